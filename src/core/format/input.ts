@@ -6,10 +6,12 @@ export const checkInputNumber = (text: string, callingCode?: string) =>
 
 /** An address book writes a phone number with its calling code, for which fields of eleven digits have no room. */
 const withoutCallingCode = (text: string, code = '86') =>
-  text.replace(new RegExp(`^[^\\d+]*\\+\\D*${code}(?=(\\D*\\d){6})`), '');
+  text.normalize('NFKC').replace(new RegExp(`^[^\\d+]*\\+\\D*${code}(?=(\\D*\\d){6})`), '');
 
-/** Also without the invisible marks that a phone's address book copies along with a number. */
-export const withoutBlanks = (text: string) => text.replace(/[\s\p{Cf}]/gu, '');
+/** Also without the invisible marks that a phone's address book copies along with a number, and in half-width digits. */
+export const withoutBlanks = (text: string) => text.normalize('NFKC').replace(/[\s\p{Cf}]/gu, '');
+
+export const withoutBreaks = (text: string) => text.replace(/[\r\n]/g, '');
 
 /** For whole numbers: 2000 of "2000.00", where the digits alone would be 200000. */
 export function wholeNumber(text: string) {

@@ -36,7 +36,4 @@ export function tabLabel({ name, count }: StateTab, counts: Counts = {}) {
 /** The whole yuan that a settlement price starts at; `held` stays where the price isn't for this viewer. */
 export const wholeYuan = (price: Amount, held = '') => followYuan(held, price).replace(/\..*/, '');
 
-/** The name of an order or a transfer. */
-export const cleanName = (text: string) => text.replace(/[\r\n]/g, '').slice(0, 10);
-
 export const groupedYuan = (fen: Amount) => formatPrice(fenToYuan(fen));

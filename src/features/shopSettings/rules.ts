@@ -1,3 +1,4 @@
+import { charactersOf } from '@/core/format/characters';
 import { commaList } from '@/core/format/text';
 import { isEnOrNumOrChinese } from '@/core/format/validator';
 import type { PhysicalStoreInfo } from './types';
@@ -12,8 +13,8 @@ export const writeIds = (ids: Iterable<number>) => [...ids].map((id) => `${id},`
 export function cutNickname(text: string) {
   let weight = 0;
   let kept = '';
-  for (const character of text) {
-    weight += /[\u4e00-\u9fa5]/.test(character) ? 2 : character.length;
+  for (const character of charactersOf(text)) {
+    weight += character.length + (/[\u4e00-\u9fa5]/.test(character) ? 1 : 0);
     if (weight <= 20) kept += character;
   }
   return kept;

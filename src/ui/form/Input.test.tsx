@@ -1,10 +1,16 @@
-import { render, screen, userEvent } from '@testing-library/react-native';
+import { fireEvent, render, screen, userEvent } from '@testing-library/react-native';
 import { type ComponentProps, useState } from 'react';
+import { checkInputNumber, withoutBlanks, withoutBreaks } from '@/core/format/input';
+import { playSystem } from '@/host/platform';
 import { Input } from './Input';
 
 function Field({ start = '', ...field }: ComponentProps<typeof Input> & { start?: string }) {
   const [value, setValue] = useState(start);
-  return <Input accessibilityLabel="field" {...field} value={value} onChangeText={setValue} />;
+  const change = (text: string) => {
+    setValue(text);
+    field.onChangeText?.(text);
+  };
+  return <Input accessibilityLabel="field" {...field} value={value} onChangeText={change} />;
 }
 
 // Like a phone, which cuts to its own limit before the app hears of the text.
@@ -21,10 +27,27 @@ test.each<[ComponentProps<typeof Field>, string, string]>([
   [{ keyboardType: 'number-pad', maxLength: 7 }, '¥12,000.00', '12000'],
   [{ maxLength: 19, clean: (text) => text.replace(/ /g, '') }, '6222 0000 1111 2222 333', '6222000011112222333'],
   [{ maxLength: 4 }, 'No 1 shop', 'No 1'],
+  [{ maxLength: 11, clean: checkInputNumber }, '＋86 １３９1234５６７８', '13912345678'],
+  [{ maxLength: 4, clean: withoutBreaks }, 'No\n1😀', 'No1'],
+  [{ maxLength: 6, clean: withoutBreaks, start: '👩‍👧' }, '👩‍👧👩‍👧', '👩‍👧'],
+  [{ maxLength: 5, clean: withoutBreaks, start: '一二三四' }, '一二包包三四', '一二包三四'],
   [{ keyboardType: 'number-pad', maxLength: 4, start: '1234' }, '12934', '1234'],
   [{ keyboardType: 'decimal-pad', maxLength: 7, start: '12888888.5' }, '12888888.', '12888888.'],
   [{ keyboardType: 'number-pad', maxLength: 7, start: '12888888' }, '128888885', '12888888'],
 ])('a field %j takes %p as %p', async (field, text, held) => {
   await render(<Field {...field} />);
   expect(await paste(text)).toBe(held);
+});
+
+test('an iPhone shows what is typed until the field is left, as a word may be under way; the form has it clean', async () => {
+  playSystem('ios');
+  const onKept = jest.fn();
+  await render(<Field clean={withoutBlanks} onChangeText={onKept} />);
+  const field = screen.getByLabelText('field');
+  await fireEvent.changeText(field, 'SF zh\u2006u');
+  expect(field.props.value).toBe('SF zh\u2006u');
+  expect(onKept).toHaveBeenLastCalledWith('SFzhu');
+  await fireEvent.changeText(field, 'SF 猪');
+  await fireEvent(field, 'blur', {});
+  expect(field.props.value).toBe('SF猪');
 });

@@ -1,10 +1,12 @@
-import type { ComponentProps } from 'react';
-import { TextInput } from 'react-native';
+import { type ComponentProps, useState } from 'react';
+import { Platform, TextInput } from 'react-native';
+import { fitText } from '@/core/format/characters';
 import { digitsAndPoints } from '@/core/format/decimal';
 import { wholeNumber, withoutBlanks } from '@/core/format/input';
 import { useSheetInput } from '../dialog/besideInputs';
 import { colors } from '../theme';
 import { useEntry } from './entries';
+import { type Typing, useComposition } from './useComposition';
 
 interface InputProps extends ComponentProps<typeof TextInput> {
   /** What the field keeps of a text, before `maxLength` counts: copied numbers come in groups. */
@@ -18,39 +20,48 @@ function cleanFor({ keyboardType, inputMode }: InputProps) {
   return /^(num|dec)/.test(keys) ? digitsAndPoints : undefined;
 }
 
-function cut(text: string, limit: number, held = '') {
-  // Whether a key was pressed in the middle of a full field, which would push out its last character.
-  const isFull = held.length >= limit && text.length === held.length + 1;
-  // A longer text that was there before the user came may be made shorter, one character at a time.
-  const isLess = text.length < held.length;
-  return isFull ? held : isLess ? text : text.slice(0, limit);
-}
-
 /** A browser knows only the older name of this behaviour, and adds the line break unless somebody hears the key. */
 const endsByKey = { submitBehavior: 'blurAndSubmit', blurOnSubmit: true, onSubmitEditing: () => {} } as const;
 
 /**
- * A bare text field. The first digit replaces a 0 that stands in it, wherever the tap has put the caret. A tap beside
- * its sheet doesn't close that, unless the field is for a search. In a field of several lines the return key begins a
- * new line, or ends the typing if it says so (`returnKeyType="done"`).
+ * A bare text field. The first digit replaces a 0 that stands in it, wherever the tap has put the caret. While a word is
+ * being composed, the field shows what is typed and its owner gets it cut and clean; a search gets it once the word
+ * stands. A tap beside its sheet doesn't close that, unless the field is for a search. In a field of several lines the
+ * return key begins a new line, or ends the typing if it says so (`returnKeyType="done"`).
  */
-export function Input({ clean, maxLength, onChangeText, ...field }: InputProps) {
-  useSheetInput(field.returnKeyType !== 'search');
+export function Input({ clean, maxLength = Infinity, onChangeText, ...field }: InputProps) {
+  const { value: held, returnKeyType = '' } = field;
+  const isSearch = returnKeyType === 'search';
+  useSheetInput(!isSearch);
   const tellEntry = useEntry<string>();
   const keep = clean ?? cleanFor(field);
-  const change = (text: string) => {
+  const [draft, setDraft] = useState<{ typed: string; kept?: string }>();
+
+  const take = (typed: string, stage: Typing) => {
+    const kept = isSearch && stage === 'letters' ? held : fitText(keep?.(typed) ?? typed, maxLength, held);
+    setDraft(stage === 'word' ? undefined : { typed, kept });
+    if (kept === undefined || kept === held) return;
     // A search and a chat lose nothing with their field.
-    if (!/^se/.test(field.returnKeyType ?? '')) tellEntry({ from: field.value ?? field.defaultValue ?? '', to: text });
-    onChangeText?.(text);
+    if (!/^se/.test(returnKeyType)) tellEntry({ from: held ?? '', to: kept });
+    onChangeText?.(kept);
   };
+  const { typing, onChange } = useComposition(field, (text) => take(text, 'word'));
+
   return (
     <TextInput
       placeholderTextColor={colors.hint}
-      selectTextOnFocus={field.value === '0'}
-      {...(field.multiline && field.returnKeyType === 'done' && endsByKey)}
+      selectTextOnFocus={held === '0'}
+      {...(field.multiline && returnKeyType === 'done' && endsByKey)}
       {...field}
-      maxLength={keep ? undefined : maxLength}
-      onChangeText={keep ? (text) => change(cut(keep(text), maxLength ?? Infinity, field.value)) : change}
+      value={draft && draft.kept === held ? draft.typed : held}
+      // An Android phone's own limit leaves the keyboard its word.
+      maxLength={Platform.OS === 'android' && !keep && maxLength < Infinity ? maxLength : undefined}
+      onChange={onChange}
+      onChangeText={(typed) => take(typed, typing())}
+      onBlur={(event) => {
+        setDraft(undefined);
+        field.onBlur?.(event);
+      }}
     />
   );
 }

@@ -38,7 +38,13 @@ export type DataCellProps = Cell &
         callback?: (value: OptionValue) => void;
       }
     | { type: 'select'; value?: unknown; callback?: () => void }
-    | { type: 'input'; value?: string; keyboardType?: KeyboardTypeOptions; callback?: (text: string) => void }
+    | {
+        type: 'input';
+        value?: string;
+        keyboardType?: KeyboardTypeOptions;
+        clean?: (text: string) => string;
+        callback?: (text: string) => void;
+      }
   );
 
 /** A form as a list: each record is drawn as a cell, under the form field that it edits. */
@@ -111,6 +117,7 @@ function Value(cell: DataCellProps) {
           accessibilityLabel={name}
           maxLength={cell.maxLength}
           keyboardType={cell.keyboardType}
+          clean={cell.clean}
           style={[styles.value, styles.field]}
           onChangeText={cell.callback}
         />

@@ -1,11 +1,12 @@
+import type { ComponentProps } from 'react';
 import { type StyleProp, StyleSheet, type TextInputProps, View, type ViewStyle } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Input } from '@/ui/form/Input';
 import { textStyles } from '@/ui/theme';
 
-type FieldProps = 'placeholder' | 'value' | 'onChangeText' | 'maxLength' | 'returnKeyType';
+type FieldProps = 'placeholder' | 'value' | 'onChangeText' | 'maxLength' | 'clean' | 'returnKeyType';
 
-interface InputAreaProps extends Pick<TextInputProps, FieldProps> {
+interface InputAreaProps extends Pick<ComponentProps<typeof Input>, FieldProps> {
   /** Shown before `value`. */
   remark?: string;
   viewStyle?: StyleProp<ViewStyle>;

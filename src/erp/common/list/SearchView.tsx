@@ -19,6 +19,7 @@ interface SearchProps {
   /** In the place of "搜索". */
   searchText?: string;
   maxLength?: number;
+  clean?: (text: string) => string;
 }
 interface FilterProps extends SearchProps {
   onTapFilter?: () => void;
@@ -103,6 +104,7 @@ function Bar({ look, style, ...props }: Omit<ScanProps, 'hideScan'> & { look: Lo
           placeholderTextColor="#B3B3B3"
           accessibilityLabel={placeholder ?? '搜索'}
           maxLength={props.maxLength}
+          clean={props.clean}
           clearButtonMode="never"
           returnKeyType="search"
           style={[styles.input, !look.left && styles.first]}

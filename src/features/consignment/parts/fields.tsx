@@ -2,19 +2,11 @@ import { StyleSheet, View } from 'react-native';
 import { withoutBlanks } from '@/core/format/input';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
-import { isANDROID, scaleSizeW } from '@/core/screen';
+import { scaleSizeW } from '@/core/screen';
 import { CustomInput } from '@/ui/form/CustomInput';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import { cleanName } from '../rules';
-
-/** For the field of a name: elsewhere than on Android, cutting the text while it is typed would break the composing. */
-export const nameField = (value: string, setValue: (text: string) => void) => ({
-  value,
-  onChangeText: (text: string) => setValue(isANDROID() ? cleanName(text) : text),
-  onBlur: () => setValue(cleanName(value)),
-});
 
 /** A tracking number, typed or scanned. */
 export function TrackingField({ value, onChange }: { value: string; onChange: (text: string) => void }) {

@@ -2,6 +2,7 @@ import { sumBy } from 'es-toolkit/math/sumBy';
 import type { ComponentRef } from 'react';
 import { memo, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { withoutBreaks } from '@/core/format/input';
 import { fenToSend } from '@/core/format/price';
 import { closePage, skipPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -20,8 +21,8 @@ import { useSendOnce } from '@/ui/useSendOnce';
 import { createConsignmentOrder } from '../api';
 import { BasisChips, TotalBar } from '../parts/bars';
 import { ConsignedCard, PriceField, RemoveLink } from '../parts/cards';
-import { fieldStyles, nameField } from '../parts/fields';
-import { cleanName, wholeYuan } from '../rules';
+import { fieldStyles } from '../parts/fields';
+import { wholeYuan } from '../rules';
 import { areAllPriced } from '../send/orders';
 
 interface Line {
@@ -37,7 +38,7 @@ export default function GoodsDeliveryCreate({ route: { params } }: ScreenProps<'
   const page = usePage();
   const send = useSendOnce<{ id: number }>();
   const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
-  const [typedName, setTypedName] = useState('');
+  const [name, setName] = useState('');
   const [priceType, setPriceType] = useState<SettlePriceField>('peer_price');
   const [lines, setLines] = useState<Line[]>([]);
 
@@ -55,7 +56,6 @@ export default function GoodsDeliveryCreate({ route: { params } }: ScreenProps<'
     });
 
   const submit = (shipsNow: boolean) => {
-    const name = cleanName(typedName);
     if (!name) return ToastBox.show('请输入寄出单名称');
     if (lines.length === 0) return ToastBox.show('请添加商品');
     if (lines.length > 100) return ToastBox.show('最多支持100件商品');
@@ -86,10 +86,13 @@ export default function GoodsDeliveryCreate({ route: { params } }: ScreenProps<'
           </Text>
           <View style={fieldStyles.box}>
             <CustomInput
-              {...nameField(typedName, setTypedName)}
               placeholder="请输入10个字符"
+              maxLength={10}
+              clean={withoutBreaks}
+              value={name}
               containerStyle={fieldStyles.grow}
               style={fieldStyles.input}
+              onChangeText={setName}
             />
           </View>
         </View>

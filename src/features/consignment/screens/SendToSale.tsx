@@ -96,10 +96,12 @@ export default function SendToSale() {
       <StateTabs {...tabBar} />
       {isReceiver && (
         <SearchView5
+          maxLength={8}
+          clean={withoutBlanks}
           value={code}
           searchText="提取"
           placeholder="请输入8位提取码进行提货"
-          onChangeText={(text) => setCode(withoutBlanks(text).slice(0, 8))}
+          onChangeText={setCode}
           onTapClear={() => setCode('')}
           onTapSearch={extract}
         />

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { withoutBreaks } from '@/core/format/input';
 import { ToastBox } from '@/core/toast';
 import { Dialog } from '@/ui/dialog/Dialog';
 import { CustomInput } from '@/ui/form/CustomInput';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { saveSendToSale } from '../api';
-import { fieldStyles, nameField } from '../parts/fields';
-import { cleanName } from '../rules';
+import { fieldStyles } from '../parts/fields';
 import type { SendToSaleOrder } from '../types';
 
 interface AddSendToSaleModalProps {
@@ -18,11 +18,10 @@ interface AddSendToSaleModalProps {
 /** Names a new transfer; it stays open with the name until the transfer is made. */
 export function AddSendToSaleModal({ visible, onClose, handleConfirm }: AddSendToSaleModalProps) {
   const send = useSendOnce<SendToSaleOrder>();
-  const [typed, setTyped] = useState('');
-  if (!visible && typed) setTyped('');
+  const [name, setName] = useState('');
+  if (!visible && name) setName('');
 
   const create = () => {
-    const name = cleanName(typed);
     if (!name) return ToastBox.showTop('请输入寄卖传送名称');
     return send({
       call: () => saveSendToSale({ name, loading: true }),
@@ -46,10 +45,13 @@ export function AddSendToSaleModal({ visible, onClose, handleConfirm }: AddSendT
     >
       <View style={[fieldStyles.box, styles.wide]}>
         <CustomInput
-          {...nameField(typed, setTyped)}
           placeholder="输入寄卖传送名称，10字符"
+          maxLength={10}
+          clean={withoutBreaks}
+          value={name}
           containerStyle={fieldStyles.grow}
           style={fieldStyles.input}
+          onChangeText={setName}
         />
       </View>
     </Dialog>

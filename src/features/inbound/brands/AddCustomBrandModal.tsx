@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { withoutBreaks } from '@/core/format/input';
 import { useLockFn } from '@/core/lock';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
@@ -50,7 +51,8 @@ export function AddCustomBrandModal({ visible, onCancel, onConfirm }: AddCustomB
         maxLength={15}
         viewStyle={styles.field}
         inputStyle={styles.input}
-        onChangeText={(text) => setName(text.replaceAll('\n', ''))}
+        clean={withoutBreaks}
+        onChangeText={setName}
       />
     </Dialog>
   );

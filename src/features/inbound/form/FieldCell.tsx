@@ -44,6 +44,7 @@ export interface Behaviour {
   options?: { value: number; label: string }[];
   keyboardType?: KeyboardTypeOptions;
   maxLength?: number;
+  clean?: (text: string) => string;
   editable?: boolean;
   /** In the place of what the record holds. */
   text?: string;

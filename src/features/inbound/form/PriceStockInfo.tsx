@@ -115,7 +115,7 @@ export function PriceStockInfo({ ref, form, type }: SectionProps) {
       editable: !isEdit,
       maxLength: 20,
       // The code is printed as a barcode, which has no other characters.
-      onType: (text) => form.setItemData('stock_code', text.replace(/[^A-Za-z0-9]/g, '')),
+      clean: (text) => text.normalize('NFKC').replace(/[^A-Za-z0-9]/g, ''),
     }),
     pledge_time: () => ({ onPress: () => setOpened('date') }),
   };

@@ -1,6 +1,7 @@
 import { type ComponentRef, type Ref, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { PlatformItem } from '@/core/api';
+import { withoutBreaks } from '@/core/format/input';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { InputArea } from '@/erp/common/form/InputArea';
@@ -85,7 +86,8 @@ function Title({ form }: { form: GoodsForm }) {
       returnKeyType="done"
       maxLength={100}
       inputStyle={styles.titleText}
-      onChangeText={(typed) => form.setItemData('goods_title', typed.replaceAll('\n', ''))}
+      clean={withoutBreaks}
+      onChangeText={(typed) => form.setItemData('goods_title', typed)}
     />
   );
 }

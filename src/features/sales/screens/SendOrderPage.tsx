@@ -114,8 +114,9 @@ export default function SendOrderPage({ route }: ScreenProps<'SendOrderPage'>) {
               placeholder="顺丰需尾号才能查询物流信息"
               keyboardType="number-pad"
               maxLength={4}
+              clean={checkInputNumber}
               value={form.express_send_phone}
-              onChangeText={(text) => setForm({ express_send_phone: checkInputNumber(text) })}
+              onChangeText={(express_send_phone) => setForm({ express_send_phone })}
             />
           )}
           <PicturesRow

@@ -107,12 +107,7 @@ function ProfileForm({ stored }: { stored: ShopProfile }) {
       <FormBody>
         <FormCard>
           <PictureLine isRound label="头像" url={form.new_avatar} onPress={avatar.add} />
-          <TextRow
-            label="用户名"
-            placeholder="最多10个汉字或20个字母"
-            value={form.nickname}
-            onChangeText={(text) => setForm({ nickname: cutNickname(text) })}
-          />
+          <TextRow label="用户名" placeholder="最多10个汉字或20个字母" clean={cutNickname} {...field('nickname')} />
           <ChoiceRow
             label="主营品类"
             placeholder="请选择"

@@ -55,8 +55,9 @@ export default function EmpAddRole({ route }: ScreenProps<'EmpAddRole'>) {
             label="角色名称"
             placeholder="请输入角色名称"
             style={styles.name}
+            maxLength={10}
             value={name}
-            onChangeText={(text) => setName([...text].slice(0, 10).join(''))}
+            onChangeText={setName}
           />
         </FormCard>
         <FormCard>

@@ -13,11 +13,13 @@ export const InputClearUi = (
   value: string,
   onChangeText: (text: string) => void,
   onClear = () => onChangeText(''),
+  maxLength?: number,
 ) => (
   <View style={styles.row}>
     <CustomInput
       placeholder={placeholder}
       value={value}
+      maxLength={maxLength}
       autoCapitalize="none"
       autoCorrect={false}
       containerStyle={look.wide}

@@ -20,7 +20,7 @@ export default function StudentEditTextPage({ route }: ScreenProps<'StudentEditT
   return (
     <PageFrame isForm title="编辑" isEditShop isCanFinish={value} onTapFinish={finish}>
       <Body>
-        <Section>{InputClearUi('请输入', value, (text) => setValue(text.slice(0, 20)))}</Section>
+        <Section>{InputClearUi('请输入', value, setValue, undefined, 20)}</Section>
       </Body>
     </PageFrame>
   );

@@ -40,8 +40,7 @@ export function useBankCard(photo: ReturnType<typeof useCardPhoto>) {
     ...card,
     lookUp,
     scan: () => photo.take('bank', recognise),
-    type(text: string) {
-      const no = checkInputNumber(text).slice(0, 19);
+    type(no: string) {
       setCard((current) => (current.no === no ? current : { ...noCard, no }));
     },
   };
@@ -54,7 +53,8 @@ export const BankCardRows = ({ card }: { card: ReturnType<typeof useBankCard> })
       label="银行卡号"
       placeholder="请输入银行卡卡号"
       keyboardType="number-pad"
-      returnKeyType="done"
+      maxLength={19}
+      clean={checkInputNumber}
       value={card.no}
       onChangeText={card.type}
       onBlur={card.lookUp}

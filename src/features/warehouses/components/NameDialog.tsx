@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { Platform, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { withoutBreaks } from '@/core/format/input';
 import type { Reply } from '@/core/request/endpoint';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
@@ -19,14 +20,12 @@ interface NameDialogProps<T> {
   onClose: () => void;
 }
 
-const cleanName = (text: string) => text.replaceAll('\n', '').slice(0, 10);
-
 /** Creates a record that has only a name, of at most ten characters. It is drawn while it is open. */
 export function NameDialog<T>({ title, emptyText, lookIn, save, onSaved, onClose }: NameDialogProps<T>) {
   const [text, setText] = useState('');
   const send = useSendOnce<T>();
   const confirm = () => {
-    const name = cleanName(text).trim();
+    const name = text.trim();
     if (!name) return ToastBox.showTop(emptyText);
     return send({
       call: () => save({ name, loading: true }),
@@ -53,10 +52,10 @@ export function NameDialog<T>({ title, emptyText, lookIn, save, onSaved, onClose
         value={text}
         placeholder="最多输入10个字"
         accessibilityLabel={title}
+        maxLength={10}
+        clean={withoutBreaks}
         style={styles.field}
-        // Cutting while a word is being composed would break the iPhone's Chinese keyboard.
-        onChangeText={(typed) => setText(Platform.OS === 'ios' ? typed : cleanName(typed))}
-        onEndEditing={() => setText(cleanName)}
+        onChangeText={setText}
       />
     </Dialog>
   );

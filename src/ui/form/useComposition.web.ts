@@ -1,0 +1,37 @@
+import { useRef } from 'react';
+import type { TextInputChangeEvent, TextInputProps } from 'react-native';
+import { useLatest } from '../useLatest';
+import type { Typing } from './useComposition';
+
+/** A text that is cleaned while it is typed would otherwise send the caret to its end. */
+function keepCaret(field: HTMLInputElement) {
+  const { value, selectionEnd } = field;
+  if (selectionEnd === null) return;
+  queueMicrotask(() => {
+    if (field.value === value || document.activeElement !== field) return;
+    const caret = Math.max(0, field.value.length - (value.length - selectionEnd));
+    field.setSelectionRange(caret, caret);
+  });
+}
+
+export function useComposition(_field: TextInputProps, onWord: (text: string) => void) {
+  const typing = useRef<Typing>('word');
+  const latest = useLatest(onWord);
+  return {
+    typing: () => typing.current,
+    onChange({ target, nativeEvent }: TextInputChangeEvent) {
+      const field = target as unknown as HTMLInputElement;
+      const { isComposing } = nativeEvent as unknown as InputEvent;
+      if (isComposing && typing.current === 'word') {
+        const end = () => {
+          typing.current = 'word';
+          latest.current(field.value);
+          keepCaret(field);
+        };
+        field.addEventListener('compositionend', end, { once: true });
+      }
+      typing.current = isComposing ? 'letters' : 'word';
+      if (!isComposing) keepCaret(field);
+    },
+  };
+}
