@@ -1,4 +1,4 @@
-import { type ComponentProps, useEffect, useEffectEvent, useState } from 'react';
+import { type ComponentProps, useEffect, useEffectEvent, useRef } from 'react';
 import { buildSettings, isDebug } from '@/core/config';
 import { holdSpinner } from '@/core/request/spinner';
 import { cutText, type ShareItem, webCard } from './cards';
@@ -33,38 +33,29 @@ function shareMembership() {
 export function ShareActionH(props: ShareActionHProps) {
   const { obj, update, shotRef, shareType, otherParams = {}, shareItem = {}, isVip } = props;
   const page = sharePage(shareType, otherParams);
-  // A poster belongs to the parameters that it was made with.
-  const [poster, setPoster] = useState({ page: '', url: '' });
-  const webpageUrl = shareType ? page : poster.page === page ? poster.url : '';
-
-  /** The posters that are being made, by the page that they belong to. */
-  const [coming] = useState(() => new Map<string, Promise<string>>());
+  /** The page with the poster, which shows what the screen showed when the panel opened. */
+  const poster = useRef<Promise<string>>(undefined);
 
   async function makePage() {
     const imgUrl = await makePoster(shotRef);
-    const url = imgUrl && sharePage(shareType, { ...otherParams, imgUrl });
-    if (url) setPoster({ page, url });
-    coming.delete(page);
-    return url;
-  }
-  function pageToCome() {
-    const url = coming.get(page) ?? makePage();
-    coming.set(page, url);
-    return url;
+    // One that has failed gets another try.
+    if (!imgUrl) poster.current = undefined;
+    return imgUrl && sharePage(shareType, { ...otherParams, imgUrl });
   }
   const preparePoster = useEffectEvent(() => {
-    if (!isVip && !shareType) pageToCome();
+    if (!isVip && !shareType) poster.current = makePage();
   });
   useEffect(() => {
-    if (obj.visible) preparePoster();
-  }, [obj.visible]);
+    if (obj.visible && page) preparePoster();
+  }, [obj.visible, page]);
 
   const share = async ({ id }: ShareEntry) => {
     if (isVip) return shareMembership();
-    if (id === 3) return copyLink(webpageUrl);
-    // The upload of a poster takes a while, and one that has failed gets another try.
-    const url = webpageUrl || (await pageToCome().finally(holdSpinner()));
+    // The upload of a poster takes a while.
+    if (!shareType) poster.current ??= makePage();
+    const url = shareType ? page : await poster.current?.finally(holdSpinner());
     if (!url) return;
+    if (id === 3) return copyLink(url);
     const { title, introduction } = shareItem;
     const card = { ...webCard(url, shareItem), description: introduction && cutText(introduction) };
     if (id === 0 && props.miniPath) {

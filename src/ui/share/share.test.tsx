@@ -191,32 +191,31 @@ test('a screen hears the place of the tapped entry', async () => {
   expect(shareWithIndex.mock.calls).toEqual([[2], [1]]);
 });
 
-test('a poster is waited for, made again after a failure, and shared only with what it shows', async () => {
+test('each opening of the panel takes its own poster, which a tap waits for, and tries again after a failure', async () => {
   jest.spyOn(uploads, 'getAliyunOSSToken').mockResolvedValue(true);
   const late = Promise.withResolvers<string>();
   const upload = jest.spyOn(uploads, 'uploadCropImag').mockReturnValueOnce(late.promise);
   const shotRef = { current: {} as never };
-  const shows = (id: number) => (
-    <ShareActionH obj={{ visible: true }} update={jest.fn()} shotRef={shotRef} otherParams={{ id }} />
+  const panel = (visible: boolean) => (
+    <ShareActionH obj={{ visible }} update={jest.fn()} shotRef={shotRef} otherParams={{ id: 1 }} />
   );
-  const { rerender } = await render(shows(1));
+  const page = (picture: number) => `${htmlUrl}/pages/share/other?id=1&imgUrl=https%3A%2F%2Fa.example%2F${picture}.jpg`;
+  const { rerender } = await render(panel(true));
   await waitFor(() => expect(upload).toHaveBeenCalledWith('file:///poster.jpg'));
   await press('复制链接');
   await press('微信好友');
-  expect(shared()).toEqual([]);
+  expect([shared(), jest.mocked(setStringAsync).mock.calls]).toEqual([[], []]);
   late.resolve('https://a.example/1.jpg');
   await waitFor(() => expect(shared()).toHaveLength(1));
+  expect(setStringAsync).toHaveBeenCalledWith(`${page(1)}&wxType=link`);
 
+  await rerender(panel(false));
   upload.mockRejectedValueOnce(new Error()).mockResolvedValueOnce('https://a.example/2.jpg');
-  await rerender(shows(2));
-  await press('微信好友');
+  await rerender(panel(true));
   await waitFor(() => expect(ToastBox.toast?.text).toBe('分享图上传失败'));
   await press('微信好友');
   await waitFor(() => expect(shared()).toHaveLength(2));
-  expect(shared().map(([, card]) => (card as { webpageUrl: string }).webpageUrl)).toEqual(
-    [1, 2].map((id) => `${htmlUrl}/pages/share/other?id=${id}&imgUrl=https%3A%2F%2Fa.example%2F${id}.jpg`),
-  );
-  expect(setStringAsync).not.toHaveBeenCalled();
+  expect(shared().map(([, card]) => (card as { webpageUrl: string }).webpageUrl)).toEqual([page(1), page(2)]);
 });
 
 test('a poster goes to the outside site by way of the album', async () => {
