@@ -130,6 +130,10 @@ test('without WeChat the order waits; a cancelled payment leads to it, and it is
   await press('去发货');
   expect(await screen.findByText('确认发货')).toBeOnTheScreen();
   expect(orders()).toHaveLength(1);
+  // Who sends it later lands on the order, not where another one is made.
+  await press('稍后发货');
+  await press('我知道了');
+  expect(await screen.findByText('待发货')).toBeOnTheScreen();
 });
 
 test.each([

@@ -5,7 +5,7 @@ import { twoPlaces } from '@/core/format/price';
 import { readJson } from '@/core/format/text';
 import { publishGate } from '@/core/gates';
 import { useLockFn } from '@/core/lock';
-import { goPage, openPage, swapPage } from '@/core/navigation/navigation';
+import { frontPage, goPage, openPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useFocus } from '@/core/navigation/useFocus';
 import { usePage } from '@/core/navigation/usePage';
@@ -54,7 +54,12 @@ export default function IdentificationPayDoneView({ route }: ScreenProps<'Identi
 
   const goHome = () => goPage('Tabbar');
   const home = { title: '去首页', onPress: goHome };
-  const ship = { title: '去发货', onPress: () => swapPage(page, 'SendCommercialView', { order_id, type }) };
+  function goShip() {
+    // The order lies below, for whom sends the item later.
+    swapPage(page, 'RealIdentificationDetailView', { order_id });
+    openPage(frontPage(), 'SendCommercialView', { order_id, type });
+  }
+  const ship = { title: '去发货', onPress: goShip };
   const sentIn = payed ? [{ title: '稍后发货', onPress: () => setShowmask(true) }, ship] : [home];
   const buttons = {
     0: [home, { title: '鉴定详情', onPress: () => openPage(page, 'IdentificationResultView', { order_num }) }],
