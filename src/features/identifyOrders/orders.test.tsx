@@ -13,6 +13,7 @@ import { SessionStore, type UserMsg } from '@/core/account/session';
 import { goBack } from '@/core/navigation/navigation';
 import { submitAuthenticationData } from '@/features/identify/api';
 import { submitAuthenOrder } from '@/features/identify/order/api';
+import { queryLogisticInfo } from '@/features/trade/api';
 import {
   addExtraPhotoAction,
   appraisalReportDetail,
@@ -188,6 +189,17 @@ test('a corrected parcel still returns to the address that was named for it', as
   if (way) way.sender = { ...way.sender, name: '周晓岚' };
   await renderScreen('SendCommercialView', { order_id: id, type: 2, senderid: 1 });
   expect(await screen.findByText(/周晓岚/)).toBeOnTheScreen();
+});
+
+test('while the courier gives no answer, the sheet says so and offers another try', async () => {
+  const busy = { code: 50000, message: '快递查询繁忙' };
+  next(queryLogisticInfo, busy, busy);
+  await renderScreen('RealIdentificationDetailView', { order_id: sample('itemSent').id });
+  await press('查看物流');
+  await screen.findByText('快递查询繁忙');
+  expect(screen.queryByText('暂无物流信息')).toBeNull();
+  await press('重新加载');
+  await screen.findByText(/已揽收|已揽件/);
 });
 
 test('an order that was paid on another phone is shown so once it refuses to be cancelled', async () => {

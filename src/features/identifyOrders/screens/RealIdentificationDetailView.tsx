@@ -33,7 +33,7 @@ import {
 } from '../physical/states';
 import { clockText, useCountdownClock } from '../shared/deadline';
 import { NumberRow, OrderItem, orderLayout, Yuan } from '../shared/OrderParts';
-import { ContactCard, ParcelSteps } from '../shared/parcel';
+import { ContactCard, ParcelSteps, type ParcelTrace } from '../shared/parcel';
 import { RecommandEntryView } from '../shared/RecommandEntryView';
 import { StateBanner, type StateLook, stateLook, verdictLook } from '../shared/Verdict';
 import type { RealOrder } from '../types';
@@ -68,12 +68,16 @@ function useTrace(renewOn: number, tracking_code?: string, shipping_code?: strin
     tracking_code && shipping_code && phone
       ? () => queryLogisticInfo({ tracking_code, shipping_code, phone })
       : undefined;
-  const trace = useRecord({ ask, of: [tracking_code, shipping_code], renewOn, isQuiet: true });
-  return {
-    number: tracking_code,
-    rows: trace.data?.data?.map(({ time, ftime, context = '' }) => ({ time: time ?? ftime ?? '', context })),
-    reload: trace.reload,
-  };
+  const trace = useRecord({
+    ask,
+    of: [tracking_code, shipping_code],
+    renewOn,
+    isQuiet: true,
+    read: ({ data }): ParcelTrace => ({
+      data: data?.map(({ time, ftime, context = '' }) => ({ time: time ?? ftime ?? '', context })),
+    }),
+  });
+  return { number: tracking_code, trace };
 }
 
 /** One order for which the item itself is sent in: paying it, following the parcels, the opinion letter. */
@@ -137,7 +141,7 @@ function Order({ order, loads, onChanged, status, left, refresh }: OrderProps) {
       logisticOrderNo: order.send_out_shipment_number,
     });
   const showLogisticListAction = () => {
-    leg.reload();
+    leg.trace.reload();
     setSheet('trace');
   };
   const cancelAPIAction = useLockFn(async (cancel_reason: string) => {
@@ -216,7 +220,7 @@ function Order({ order, loads, onChanged, status, left, refresh }: OrderProps) {
         onClose={() => hide('cancel')}
         onConfirm={cancelAPIAction}
       />
-      <ParcelSteps visible={sheet === 'trace'} number={leg.number} rows={leg.rows} onClose={() => hide('trace')} />
+      <ParcelSteps visible={sheet === 'trace'} number={leg.number} trace={leg.trace} onClose={() => hide('trace')} />
     </>
   );
 }

@@ -12,6 +12,8 @@ import { CheckMark } from '@/ui/form/CheckMark';
 import { Chip } from '@/ui/form/Chip';
 import { ChoiceRow, TextRow } from '@/ui/form/FormRow';
 import { Icon } from '@/ui/Icon';
+import { RecordView } from '@/ui/page/RecordView';
+import type { LoadedRecord } from '@/ui/page/useRecord';
 import { copyText } from '@/ui/share/link';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { Touch } from '@/ui/Touch';
@@ -168,19 +170,31 @@ export function TrackingRow({ value, onChange }: TrackingRowProps) {
   );
 }
 
+export interface ParcelTrace {
+  data?: TraceRow[];
+  /** The courier knows no such parcel. */
+  returnCode?: string;
+}
+
 interface ParcelStepsProps {
   visible: boolean;
   number?: string;
-  rows?: TraceRow[];
-  /** Why there are no steps. */
-  tip?: string;
+  trace: LoadedRecord<ParcelTrace>;
   onClose: () => void;
 }
 
 /** The steps of a parcel. */
-export const ParcelSteps = ({ visible, number, rows, tip, onClose }: ParcelStepsProps) => (
+export const ParcelSteps = ({ visible, number, trace, onClose }: ParcelStepsProps) => (
   <TraceSheet visible={visible} label="物流单号" number={number} successToast="复制成功" onClose={onClose}>
-    {rows?.length ? <ExpressTrace rows={rows} /> : <NoTrace tip={tip} />}
+    <RecordView isSmall record={trace} empty={<NoTrace />}>
+      {({ data, returnCode }) =>
+        data?.length ? (
+          <ExpressTrace rows={data} />
+        ) : (
+          <NoTrace tip={returnCode ? '暂未查到物流信息，请核对单号' : undefined} />
+        )
+      }
+    </RecordView>
   </TraceSheet>
 );
 

@@ -73,13 +73,7 @@ export function ParcelCard({ order, loads, onNumber }: ParcelCardProps) {
           </View>
         </Touch>
       )}
-      <ParcelSteps
-        visible={logisticshow}
-        number={tracking_code}
-        rows={trace.data?.data}
-        tip={trace.data?.returnCode ? '暂未查到物流信息，请核对单号' : undefined}
-        onClose={() => setLogisticshow(false)}
-      />
+      <ParcelSteps visible={logisticshow} number={tracking_code} trace={trace} onClose={() => setLogisticshow(false)} />
       <CustomModal visible={codeshow} title="修改单号" onRequestClose={() => setCodeshow(false)}>
         <View style={styles.form}>
           <TrackingRow value={logisticOrderNo} onChange={setNumber} />
