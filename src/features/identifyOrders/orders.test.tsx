@@ -202,6 +202,13 @@ test('while the courier gives no answer, the sheet says so and offers another tr
   await screen.findByText(/已揽收|已揽件/);
 });
 
+test('the letter of an order paid with points tells what they have paid', async () => {
+  const order = sample('passed');
+  Object.assign(order, { pay_type: 4, points: 199, deduct_money: 1990, paid_amount: 0 });
+  await renderScreen('IdentificationFinalResultView', { order_num: order.order_num });
+  await screen.findByText('使用199积分 -￥19.9');
+});
+
 test('an order that was paid on another phone is shown so once it refuses to be cancelled', async () => {
   const order = sample('itemUnpaid');
   await renderScreen('RealIdentificationDetailView', { order_id: order.id });

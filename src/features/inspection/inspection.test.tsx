@@ -6,10 +6,10 @@ import { currentWorld } from '@platform/server';
 import { tradeOrders } from '@platform/trade/records';
 import { leaveApp, renderScreen, shownScreen, startAs } from '@test/render';
 import { watchRequests } from '@test/requests';
-import { scrollToEnd } from '@test/scroll';
+import { pullDown, scrollToEnd } from '@test/scroll';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
-import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor, within } from '@testing-library/react-native';
 import dayjs from 'dayjs';
 import { Image } from 'expo-image';
 import { goBack } from '@/core/navigation/navigation';
@@ -156,6 +156,15 @@ test('after a cancelled pickup the return address is kept for the next one', asy
   await screen.findByText(/周晓岚/);
 });
 
+test('a pull at the list brings the count on its tab up to date', async () => {
+  await renderScreen('QoCombineListView');
+  const tab = within(await screen.findByRole('tab', { name: '待发货' }));
+  expect(await tab.findByText('1')).toBeOnTheScreen();
+  sample('toSend').order_status = 100;
+  await pullDown((await screen.findAllByText('去发货'))[0] as never);
+  await waitFor(() => expect(tab.queryByText('1')).toBeNull());
+});
+
 test('a list of orders that turns out empty is asked for once', async () => {
   await renderScreen('QoCombineListView');
   await screen.findAllByText('去发货');
@@ -164,7 +173,8 @@ test('a list of orders that turns out empty is asked for once', async () => {
   await press('搜索');
   await scrollToEnd(await screen.findByText('暂无数据'));
   await act(async () => undefined);
-  expect(asked(getDetectionOrderList)).toHaveLength(1);
+  // The count on a tab asks for one row.
+  expect(asked(getDetectionOrderList).filter(({ per_page }) => per_page !== '1')).toHaveLength(1);
 });
 
 test('the list of orders is as it was when a hand-over is left, and when it is done', async () => {

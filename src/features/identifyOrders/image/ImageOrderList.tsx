@@ -55,15 +55,18 @@ export function ImageOrderList({ filterData, tabIndex }: { filterData?: OrderFil
     ...orderPaging,
     ask: (paging) => getAuthenOrderListData({ ...paging, type, ...filterData, ...scope }),
   });
+  // The count comes with every first page.
   const pendingAddPhotoCount = useRecord({
-    ask: () => getAuthenOrderListData({ page: 1, per_page: 1, type: photoOrderStatus.wantsPhotos, ...scope }),
+    ask: orders.starts
+      ? () => getAuthenOrderListData({ page: 1, per_page: 1, type: photoOrderStatus.wantsPhotos, ...scope })
+      : undefined,
+    renewOn: orders.starts,
     read: ({ total }) => total,
     focus: true,
     isQuiet: true,
   });
-  const reload = () => Promise.all([orders.reload(), pendingAddPhotoCount.reload()]);
-  useOthersPaid(reload);
-  useReloadOn(JSON.stringify([type, filterData, tabIndex]), reload);
+  useOthersPaid(orders.reload);
+  useReloadOn(JSON.stringify([type, filterData, tabIndex]), orders.reload);
 
   const doRefund = useLockFn(async (order_num: string) => {
     setRefunding(true);
@@ -75,7 +78,7 @@ export function ImageOrderList({ filterData, tabIndex }: { filterData?: OrderFil
       setRefunded(true);
     }
     // The list loads again after a refusal or a lost answer too, as the order has moved on.
-    reload();
+    orders.reload();
   });
 
   return (
@@ -90,10 +93,6 @@ export function ImageOrderList({ filterData, tabIndex }: { filterData?: OrderFil
         pager={orders}
         footer={null}
         contentContainerStyle={orderLayout.content}
-        onRefresh={() => {
-          orders.pull();
-          pendingAddPhotoCount.reload();
-        }}
         renderItem={({ item }) => <ImageOrderCard order={item} onRefund={() => setRefundOf(item.order_num)} />}
       />
       <Dialog

@@ -1,5 +1,6 @@
+import { orderBy } from 'es-toolkit/array/orderBy';
 import { listIn } from '@/core/format/text';
-import { itemOf, userPicturesOf, verdictTexts } from '../image/rules';
+import { commentsOf, itemOf, paymentLine, userPicturesOf, verdictTexts } from '../image/rules';
 import { appR, type LetterProps } from '../shared/Letter';
 import type { AuthenOrder, RealOrder } from '../types';
 
@@ -34,6 +35,8 @@ const letterOf = (type: number, result: number) => ({
 
 export function imageLetter(order: AuthenOrder): LetterProps {
   const photos = userPicturesOf(order);
+  const { label: wallet, value: paid } = paymentLine(order);
+  const said = orderBy(commentsOf(order), ['created_at'], ['desc']);
   return {
     ...letterOf(0, order.ident_photo?.result),
     ...itemOf(order),
@@ -41,11 +44,15 @@ export function imageLetter(order: AuthenOrder): LetterProps {
     photos: photos.slice(0, 3),
     facts: [
       ['订单编号', order.order_num],
-      ['委托人', order.users?.nickname],
+      ['委托人', order.users?.nickname, order.users?.avatar],
       ['委托日期', order.created_at?.slice(0, 10)],
+      ['支付时间', order.payment_at],
       ['鉴定费', yuan(order.appraisal)],
+      [wallet, wallet && paid],
       ['实付款', yuan(order.paid_amount)],
       ['备注', order.ident_photo?.remark],
+      ['鉴定师', undefined, order.avatar],
+      ...said.map(({ ask, remark }): [string, string] => [ask === 1 ? '补图说明' : '鉴定师留言', remark]),
     ],
   };
 }

@@ -1,7 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Divider } from '@/erp/common/order/OrderBlocks';
+import { Avatar } from '@/ui/image/Avatar';
 import { PhotoGrid } from '@/ui/image/PhotoGrid';
+import { layout } from '@/ui/page/layout';
 import { card } from '@/ui/styles';
 import { FactRow } from '@/ui/text/FactRow';
 import { colors, textStyles } from '@/ui/theme';
@@ -19,8 +21,8 @@ export interface LetterProps {
   category: string;
   note?: string;
   photos: { name?: string; image?: string }[];
-  /** Rows without a value are left out. */
-  facts: [label: string, value?: string][];
+  /** Rows without a value are left out; a person may have a face. */
+  facts: [label: string, value?: string, face?: string][];
   /** The small print. */
   lines?: (string | undefined)[];
 }
@@ -41,7 +43,10 @@ export function Letter({
   const { color, ground } = verdictLook(result);
   const hasVerdict = [1, 2, 3].includes(result);
   return (
-    <SavedSheet canSave={hasVerdict} pictures={[image, ...photos.map((photo) => photo.image)]}>
+    <SavedSheet
+      canSave={hasVerdict}
+      pictures={[image, ...photos.map((photo) => photo.image), ...facts.map(([, , face]) => face)]}
+    >
       <View style={styles.card}>
         <View style={[styles.head, { backgroundColor: ground }]}>
           <View style={styles.titles}>
@@ -53,7 +58,11 @@ export function Letter({
         <OrderItem image={image} brand={brand} category={category} note={note} />
         <PhotoGrid {...pointPhotos(photos)} columns={Math.max(3, photos.length)} />
         <View>
-          {facts.map(([label, value]) => (value ? <FactRow key={label} label={label} value={value} /> : null))}
+          {facts.map(([label, value, face], index) =>
+            value || face ? (
+              <FactRow key={index} label={label} value={face ? <Person name={value} face={face} /> : value} />
+            ) : null,
+          )}
         </View>
         {lines.some(Boolean) && <Divider />}
         {lines.map((line) =>
@@ -67,6 +76,13 @@ export function Letter({
     </SavedSheet>
   );
 }
+
+const Person = ({ name, face }: { name?: string; face: string }) => (
+  <View style={layout.row}>
+    <Avatar url={face} size={48} />
+    {name ? <Text style={textStyles.value}>{name}</Text> : null}
+  </View>
+);
 
 const styles = StyleSheet.create({
   card: { ...card, gap: scaleSizeW(20) },

@@ -32,10 +32,15 @@ export function RealIdentityListView({ filterData, orderstatus }: { filterData?:
     ...orderPaging,
     ask: (paging) => timedPage(getRealOrderList({ ...paging, status, ...filterData, ...kind }), timedRealOrder),
   });
-  const counts = useRecord({ ask: () => getRealOrderListCount(kind), focus: true, isQuiet: true });
-  const getList = () => Promise.all([orders.reload(), counts.reload()]);
-  useOthersPaid(getList);
-  useReloadOn(JSON.stringify([status, filterData]), getList);
+  // The count comes with every first page.
+  const counts = useRecord({
+    ask: orders.starts ? () => getRealOrderListCount(kind) : undefined,
+    renewOn: orders.starts,
+    focus: true,
+    isQuiet: true,
+  });
+  useOthersPaid(orders.reload);
+  useReloadOn(JSON.stringify([status, filterData]), orders.reload);
   const now = useCountdownClock(orders.rows);
 
   return (

@@ -77,15 +77,18 @@ export function QORealIdentityListView() {
     ask: (paging, filter, keyword) =>
       timedPage(getDetectionOrderList({ ...paging, order_status, keyword, ...filterFields(filter) }), timedDetection),
   });
+  // The count comes with every first page.
   const badge = useRecord({
-    ask: () => getDetectionOrderList({ page: 1, per_page: 1, order_status: inspectionStatus.toHandOver }),
+    ask: pager.starts
+      ? () => getDetectionOrderList({ page: 1, per_page: 1, order_status: inspectionStatus.toHandOver })
+      : undefined,
+    renewOn: pager.starts,
     read: ({ total }) => total,
     focus: true,
     isQuiet: true,
   });
-  const getList = () => Promise.all([pager.reload(), badge.reload()]);
-  useOthersPaid(getList);
-  useReloadOn(String(order_status), getList);
+  useOthersPaid(pager.reload);
+  useReloadOn(String(order_status), pager.reload);
   const now = useCountdownClock(pager.rows);
 
   return (
