@@ -101,7 +101,7 @@ export function sampleNotices(world: World): Notice[] {
       '本周大家都在聊箱包行情和翻新五金，来看看吧。',
       JSON.stringify({ address_url: 'WebView', url: `${settings.htmlUrl}/pages/share/community` }),
     ],
-    [0.2, 1, '本周热帖', '三月箱包行情，哪些在涨？同行们的看法都在这里。', leadsTo('CommunityDetail', { id: 1 })],
+    [0.2, 1, '本周热帖', '近期箱包行情，哪些在涨？同行们的看法都在这里。', leadsTo('CommunityDetail', { id: 1 })],
   ];
   return world.users.flatMap((user) =>
     [...rows, ...(verdicts[user.id] ?? [])]

@@ -46,7 +46,7 @@ export function samplePosts(world: World): Post[] {
   const rows: (Partial<Post> & Pick<Post, 'user_id' | 'content'>)[] = [
     {
       user_id: 6,
-      title: '三月箱包行情，哪些在涨？',
+      title: '近期箱包行情，哪些在涨？',
       content:
         '整理了店里最近四十笔成交：经典老花稳中有升，黑金链条包涨了约百分之五，季节色回落明显。收货时建议把成色卡严一点，95新以下的周转慢了很多。',
       material: media(100, picturesOf(world, 1, 5)),

@@ -2,7 +2,7 @@ import { getBrandListAction, getSeriesListTrade } from '@/core/api';
 import { erpBrandAllList, getStaffList } from '@/erp/common/api';
 import { requestShopAppList, requestStaffSelectList } from '@/erp/common/filter/api';
 import { answer, page } from '../answer';
-import { shopStaffOf } from '../standing';
+import { shopStaffOf, staffOf } from '../standing';
 
 answer(getBrandListAction, ({ category_id, search = '', ...paging }, { world }) =>
   page(
@@ -59,6 +59,8 @@ answer(getStaffList, ({ is_enable, keyword = '' }, call) =>
     )
     .map((member) => ({
       ...member,
+      // Here the field marks the one who asks.
+      is_default: Number(member === staffOf(call)),
       role_list: call.world.roles
         .filter(({ id }) => member.role_ids.includes(id))
         .map(({ role_name: name }) => ({ name })),

@@ -121,7 +121,7 @@ function estimate(world: World, order: Estimate) {
       order.supplements.unshift(photoRequest(nowText()));
       return tell(world, order, '估价师请您补充图片');
     }
-    const [style] = recognise(world, photosOf(order)[0]?.image ?? '', item.category_id);
+    const [style] = recognise(world, photosOf(order)[0]?.image ?? '', item.category_id, item.brand_id);
     Object.assign(item, verdict(style?.official_price ?? 0, item.degree ?? 0));
     order.status = estimateStatus.done;
     tell(world, order, '估价已完成');

@@ -8,7 +8,7 @@ import { found, records } from '../records';
 import { boundGoods, ownersGoods } from '../stock';
 import type { World } from '../world';
 import { officialBrandId } from '../world/brands';
-import { brandOf, configurations, slotsOf, yearCodes } from './catalogue';
+import { configurations, slotsOf, yearCodes } from './catalogue';
 
 export interface Estimate extends PriceEstimateOrder {
   user_id: number;
@@ -65,13 +65,15 @@ const firstId = 3001;
 
 export const estimates = records((world): Estimate[] =>
   Object.values<[number, number, Valuation?]>(rows).flatMap(([status, days, more], place) => {
-    const style = platformItems(world).filter(
-      ({ category_id }) => category_id === (place === 3 ? categoryIds.watches : categoryIds.bags),
-    )[place * 4];
+    const styles = platformItems(world).filter(
+      ({ category_id, brand_id }) =>
+        category_id === (place === 3 ? categoryIds.watches : categoryIds.bags) &&
+        (!more?.brand_id || brand_id === more.brand_id),
+    );
+    const style = styles[(place * 4) % styles.length];
     if (!style) return [];
-    const { category_id, media } = style;
+    const { brand_id, category_id, media } = style;
     const created_at = daysAgo(days);
-    const brand_id = more?.brand_id ?? style.brand_id;
     return {
       id: firstId + place,
       user_id: 1,
@@ -95,7 +97,7 @@ export const estimates = records((world): Estimate[] =>
         ...(status === estimateStatus.done && verdict(style.official_price, 980)),
         ...(brand_id === officialBrandId && officialFacts),
         ...more,
-        brand: more?.brand_id ? brandOf(world, more.brand_id) : style.brand,
+        brand: style.brand,
       },
     };
   }),

@@ -75,7 +75,7 @@ export const offerPages: Pages = {
     title: '回收师交流圈',
     body: html`<section><h1>回收师交流圈</h1><p>2,318 位同行在这里讨论行情与鉴定。</p></section>
       <section>${rows([
-        { title: '三月箱包行情，哪些在涨？', text: '86 条回复', href: '/pages/share/post?id=1' },
+        { title: '近期箱包行情，哪些在涨？', text: '86 条回复', href: '/pages/share/post?id=1' },
         { title: '遇到翻新五金怎么谈价', text: '41 条回复', href: '/pages/share/post?id=2' },
       ])}</section>`,
   }),

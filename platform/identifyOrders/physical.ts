@@ -33,7 +33,9 @@ function realOrder(order: IdentOrder, call: Call): RealOrder[] {
   const { id, type, state, brand, category, way, verdict, created_at, zj_c_id, zj_b_id, stock_code } = order;
   if (type !== 1 && type !== 2) return [];
   const { price, fee } = termsOf(call, type);
-  const photos = verdict ? centrePhotos(sampleItem(call.world, brand.id, category.id)) : [];
+  const item =
+    call.world.goods.find((goods) => goods.stock_code === stock_code) ?? sampleItem(call.world, brand.id, category.id);
+  const photos = verdict ? centrePhotos(item) : [];
   return [
     {
       id,

@@ -12,7 +12,7 @@ import {
   setShopSms,
 } from '@/features/mine/api';
 import { answer, page, Refusal } from '../answer';
-import { follows } from '../community/records';
+import { follows, isFollowing } from '../community/records';
 import { publicUser } from '../community/shown';
 import { openOrdersOf } from '../exhibitions/records';
 import { collections } from '../market/records';
@@ -135,7 +135,11 @@ answer(getShopFansList, (paging, { world, session }) =>
   page(
     follows(world)
       .filter(({ follow_id }) => follow_id === session.userId)
-      .map(({ user_id }) => ({ follow_user_id: user_id, follow: publicUser(world, user_id) })),
+      .map(({ user_id }) => ({
+        follow_user_id: user_id,
+        follow: publicUser(world, user_id),
+        is_interrelation: Number(isFollowing(world, session.userId, user_id)),
+      })),
     paging,
   ),
 );

@@ -11,9 +11,11 @@ function fingerprint(address: string) {
 }
 
 /** Nothing here looks at a picture: a sample shows its own style, any other picks one. Styles like that one follow. */
-export function recognise(world: World, image_src: string, category_id?: number | null) {
+export function recognise(world: World, image_src: string, category_id?: number | null, brand_id?: number) {
   const [address = ''] = image_src.split('?');
-  const items = platformItems(world).filter((item) => !category_id || item.category_id === Number(category_id));
+  const items = platformItems(world).filter(
+    (item) => (!category_id || item.category_id === Number(category_id)) && (!brand_id || item.brand_id === brand_id),
+  );
   const shown = world.goods.find(({ front_pic }) => front_pic === address)?.goods_title;
   const best =
     items.find(({ title, media }) => title === shown || media.official_positive_images === address) ??

@@ -31,7 +31,17 @@ import {
   takeHomeOf,
 } from './book';
 import { photoOrderOf } from './photos';
-import { closeOrder, daySeconds, isBuyer, isSeller, ownOrder, receive, tell, tradeOrders } from './records';
+import {
+  closeOrder,
+  daySeconds,
+  isBuyer,
+  isSeller,
+  ownOrder,
+  receive,
+  receiveInTime,
+  tell,
+  tradeOrders,
+} from './records';
 
 function partyOf(world: World, userId: number) {
   const shop = world.shops.find(({ user_id }) => user_id === userId);
@@ -168,8 +178,13 @@ answer(submitAppeal, ({ order_no, appeal_reason }, call) => {
   refuseUnless(appeal_reason?.trim() && appeal_reason.length <= 100, '请填写100字以内的申诉原因');
   order.appeal_reason = appeal_reason;
   tell(call.world, order, 'seller', '买家提交了申诉');
-  // Goods that still lie at the testing centre go back to the seller.
-  later(daySeconds, () => order.status === tradeStatus.atCentre && closeOrder(call.world, order, '申诉成立'));
+  later(daySeconds, () => {
+    // Goods that still lie at the testing centre go back to the seller; others stay sold.
+    if (order.status === tradeStatus.atCentre) return closeOrder(call.world, order, '申诉成立');
+    order.appeal_reason = undefined;
+    for (const whom of ['buyer', 'seller'] as const) tell(call.world, order, whom, '客服已处理申诉，订单继续');
+    receiveInTime(call.world, order);
+  });
 });
 
 answer(updateCommercialAddress, ({ order_no, address_id }, call) => {

@@ -65,9 +65,13 @@ export function receive(world: World, order: Order) {
   });
 }
 
-/** A parcel counts as received after a week, or ten days when the buyer has asked for that; never under appeal. */
 export function awaitReceipt(world: World, order: Order) {
   tell(world, order, 'buyer', '您购买的商品已发货');
+  receiveInTime(world, order);
+}
+
+/** A parcel counts as received after a week, or ten days when the buyer has asked for that; never under appeal. */
+export function receiveInTime(world: World, order: Order) {
   const isDue = () => order.status === tradeStatus.shipped && !order.appeal_reason;
   later(7 * daySeconds, () => isDue() && !order.is_delayed && receive(world, order));
   later(10 * daySeconds, () => isDue() && receive(world, order));
