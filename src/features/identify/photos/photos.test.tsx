@@ -138,11 +138,14 @@ test('who is asked for photos again is not asked about the earlier ones, whose a
   await screen.findByText('补图成功');
 });
 
-test('a photo lands in the slot it was taken for, also when it is up only after the camera is closed', async () => {
+test('who goes back while a photo goes up leaves once it is in its slot, or gives it up', async () => {
   let arrive = (_: boolean) => {};
+  const shootSlowly = async (slot: string) => {
+    await press(slot);
+    await screen.findByTestId('camera');
+    await press('拍照');
+  };
   await renderScreen('IdentificationActionView', watch);
-  await press('表背');
-  await screen.findByTestId('camera');
   answerHost(
     'AliyunOSS',
     'upload',
@@ -151,13 +154,22 @@ test('a photo lands in the slot it was taken for, also when it is up only after 
         arrive = resolve;
       }),
   );
-  await press('拍照');
+  await shootSlowly('表背');
   await user.press(await screen.findByRole('radio', { name: '表盘细节' }));
   expect(screen.getByRole('radio', { name: '表背' })).toBeChecked();
   await press('返回');
-
+  expect(shownScreen()?.name).toBe('IdentificationView');
   await act(async () => arrive(true));
   await waitFor(() => expect(photoOf('表背')).toBeOnTheScreen());
+  expect([photoOf('表盘细节'), shownScreen()?.name]).toEqual([null, 'IdentificationActionView']);
+
+  await shootSlowly('表盘细节');
+  await press('返回');
+  await press('返回');
+  await screen.findByText('照片还在上传，离开后需要重拍');
+  await press('离开');
+  await waitFor(() => expect(shownScreen()?.name).toBe('IdentificationActionView'));
+  await act(async () => arrive(true));
   expect(photoOf('表盘细节')).toBeNull();
 });
 
@@ -212,10 +224,11 @@ test('the camera is left without a photo that did not go up only after a questio
   await waitFor(() => expect(photoOf('表背')).toBeOnTheScreen());
 });
 
+const data = Array.from({ length: 4 }, (_, at) => ({ id: 10815701 + at, name: '', image: `https://old/${at}` }));
+
 test('nothing is ordered before the points are there; goods of a trade order go back to it', async () => {
   next(getAuthenticationPointAction, { code: 50000, message: '服务器繁忙' });
   const callback = jest.fn();
-  const data = Array.from({ length: 4 }, (_, at) => ({ id: 10815701 + at, name: '', image: `https://old/${at}` }));
   const order_sn = sampleOrder(currentWorld(), 'received').order_no;
   await renderScreen('IdentificationActionView', { ...watch, order_sn, stock_code: 'S1', callback, data });
   await screen.findByText('拍摄要求没有加载出来');
@@ -227,6 +240,32 @@ test('nothing is ordered before the points are there; goods of a trade order go 
   await waitFor(() => expect(callback).toHaveBeenCalled());
   expect(sentPhotos()).toMatchObject({ trade_no: order_sn, stock_code: 'S1' });
   expect(shownScreen()?.name).not.toBe('IdentificationConfirmView');
+});
+
+test('after a lost answer a changed form makes an order of its own, and the same one does not', async () => {
+  await renderScreen('IdentificationActionView', { ...watch, data });
+  await screen.findByRole('button', { name: '表背' });
+  next(submitAuthenticationData, 'lost', 'lost');
+  for (let sent = 0; sent < 2; sent += 1) {
+    await press('提交鉴定');
+    await waitFor(() => expect(identOrders(currentWorld())).toHaveLength(1));
+  }
+  await user.type(screen.getByPlaceholderText('购买渠道、使用情况等，选填'), '有划痕');
+  await press('提交鉴定');
+  await screen.findByText('确认订单');
+  expect(identOrders(currentWorld()).map(({ photos }) => photos?.given.remark)).toEqual([undefined, '有划痕']);
+});
+
+test('who changes the photos of traded goods after a lost answer hears that the first ones are being judged', async () => {
+  const { order_no: order_sn } = sampleOrder(currentWorld(), 'received');
+  await renderScreen('IdentificationActionView', { ...watch, order_sn, stock_code: 'S1', callback: jest.fn(), data });
+  await screen.findByRole('button', { name: '表背' });
+  next(submitAuthenticationData, 'lost');
+  await press('提交鉴定');
+  await waitFor(() => expect(identOrders(currentWorld())).toHaveLength(1));
+  await user.type(screen.getByPlaceholderText('购买渠道、使用情况等，选填'), '有划痕');
+  await press('提交鉴定');
+  await screen.findByText('该订单已发起图片鉴定');
 });
 
 test('the camera fills slots out of the album and gives them back with what they came from', async () => {

@@ -25,7 +25,10 @@ export function useGuidedCamera(params: IdentificationViewParams) {
     latest.current = next;
     setSlots(next);
   };
-  const tell = () => onlyFetchData?.(handedBack(latest.current), uploadSource.current);
+  const isGivenUp = useRef(false);
+  const tell = () => {
+    if (!isGivenUp.current) onlyFetchData?.(handedBack(latest.current), uploadSource.current);
+  };
   const at = slots.findIndex(({ selected }) => selected);
 
   const sending = useSending({
@@ -81,6 +84,10 @@ export function useGuidedCamera(params: IdentificationViewParams) {
       tell();
     },
     onDoneAction: () => fetchData?.(handedBack(latest.current), uploadSource.current, data),
+    /** The user leaves without the photos that aren't up; none of them may change the slots later. */
+    giveUp() {
+      isGivenUp.current = true;
+    },
     /** Begins anew, as if it had just been opened. */
     reset: () => put(openSlots(params)),
   };

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
 import { generateUniqueId } from '@/core/format/text';
@@ -51,7 +51,7 @@ export default function IdentificationActionView({ route }: ScreenProps<'Identif
   const page = usePage();
   const paddingBottom = useBottomGap();
   const { slots, setSlots, points } = usePhotoPoints(given);
-  const [form_token] = useState(generateUniqueId);
+  const sent = useRef({ form: '', form_token: '' });
   const [agreeProtocol, setAgreeProtocol] = useState(true);
   const [remark, setRemark] = useState('');
   const sending = useSending({
@@ -90,13 +90,16 @@ export default function IdentificationActionView({ route }: ScreenProps<'Identif
     if (slots.some((slot) => slot.is_must && !isFilled(slot))) return ToastBox.show('请完善鉴定图片');
     if (!agreeProtocol) return ToastBox.show('请阅读并同意《Velquor鉴定服务》协议');
     if (sending.isSending) return;
+    const fields = { ...wireForm(slots), ...(remark && { remark }) };
+    const form = JSON.stringify(fields);
+    // The server answers a known token with the order that it has. After a lost answer that lacks what was changed since.
+    if (form !== sent.current.form) sent.current = { form, form_token: generateUniqueId() };
     const reply = await succeed(
       submitAuthenticationData({
         appraisal_classify_id: given.sid ?? 0,
         service_id: 1,
-        ...wireForm(slots),
-        form_token,
-        ...(remark && { remark }),
+        ...fields,
+        form_token: sent.current.form_token,
         ...(category_id && { category_id }),
         ...(order_sn && { trade_no: order_sn, stock_code: given.stock_code }),
         ...(goods_code && { erp_goods_code: goods_code }),

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { beginLogPageView, endLogPageView } from '@/core/analytics';
 import { closePage } from '@/core/navigation/navigation';
@@ -8,6 +8,7 @@ import { useFocus } from '@/core/navigation/useFocus';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
+import { ToastBox } from '@/core/toast';
 import { CameraPage } from '@/ui/camera/CameraPage';
 import { hasLamp } from '@/ui/camera/Lens';
 import { askUser } from '@/ui/dialog/askUser';
@@ -38,6 +39,7 @@ export default function IdentificationView({ route }: ScreenProps<'Identificatio
   const { overlay, showPreview } = usePreview();
   const [videoZoom, setVideoZoom] = useState(1);
   const [lightsOn, setLightsOn] = useState(false);
+  const [isLeaving, setIsLeaving] = useState(false);
 
   useEffect(() => {
     // The camera takes a moment to start.
@@ -52,19 +54,35 @@ export default function IdentificationView({ route }: ScreenProps<'Identificatio
     return () => endLogPageView(watched);
   });
 
+  const isAwaited = isBusy && !useSingle;
   /** Photos that didn't go up end with the camera. */
   const leaveBy = (leave: () => unknown) => {
     const { length } = sending.unsent;
-    if (length === 0) return leave();
+    if (length === 0 && !isAwaited) return leave();
     askUser({
-      content: `${length}张照片没有上传成功，离开后需要重拍`,
+      content: `${isAwaited ? '照片还在上传' : `${length}张照片没有上传成功`}，离开后需要重拍`,
       cancelText: '继续拍照',
       confirmText: '离开',
-      handleConfirm: leave,
+      handleConfirm() {
+        guided.giveUp();
+        leave();
+      },
     });
   };
-  const goBack = () => leaveBy(() => closePage(page));
+  const goBack = () => {
+    if (!isAwaited || isLeaving) return leaveBy(() => closePage(page));
+    ToastBox.show('图片上传中，请稍候');
+    setIsLeaving(true);
+  };
   useBackKey(goBack);
+  // Who goes back while a photo goes up leaves once it is there; a second press asks.
+  const leaveNow = useEffectEvent(() => {
+    setIsLeaving(false);
+    goBack();
+  });
+  useEffect(() => {
+    if (isLeaving && !isAwaited) leaveNow();
+  }, [isLeaving, isAwaited]);
 
   const slot = slots[at];
   const waiting = sending.waitingAt(at);
