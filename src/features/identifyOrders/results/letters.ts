@@ -35,7 +35,8 @@ const letterOf = (type: number, result: number) => ({
 
 export function imageLetter(order: AuthenOrder): LetterProps {
   const photos = userPicturesOf(order);
-  const { label: wallet, value: paid } = paymentLine(order);
+  const { label, value } = paymentLine(order);
+  const isByWallet = order.pay_type === 1 || order.pay_type === 2;
   const said = orderBy(commentsOf(order), ['created_at'], ['desc']);
   return {
     ...letterOf(0, order.ident_photo?.result),
@@ -48,7 +49,7 @@ export function imageLetter(order: AuthenOrder): LetterProps {
       ['委托日期', order.created_at?.slice(0, 10)],
       ['支付时间', order.payment_at],
       ['鉴定费', yuan(order.appraisal)],
-      [wallet, wallet && paid],
+      [label, label && !isByWallet ? value : undefined],
       ['实付款', yuan(order.paid_amount)],
       ['备注', order.ident_photo?.remark],
       ['鉴定师', undefined, order.avatar],

@@ -274,6 +274,11 @@ test('a lock is sold for its deposit and the tail money, which must be there', a
   await sees(sales()[0]?.order_no ?? '?');
 });
 
+test('staff sell under their own name, unless they choose another', async () => {
+  await renderScreen('NoWearhouseOpenOrder', undefined, { as: 'staff' });
+  expect(await screen.findByLabelText('销售员 林小满')).toBeOnTheScreen();
+});
+
 test('goods that are not in stock: every missing cell says so, and the amounts go out as whole fen', async () => {
   const sent = watchRequests(inboundWithOpenOrder);
   await renderScreen('NoWearhouseOpenOrder', {

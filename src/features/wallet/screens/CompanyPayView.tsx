@@ -68,7 +68,7 @@ export default function CompanyPayView({ route }: ScreenProps<'CompanyPayView'>)
       <ScrollView contentContainerStyle={styles.content}>
         {!cantEdit && <TransferTarget order_no={order_no} />}
         <View style={styles.card}>
-          <SectionTitle title="转账凭证" note={`${photos.urls.length}/9`} />
+          <SectionTitle title="转账凭证" note={cantEdit ? undefined : `${photos.urls.length}/9`} />
           <View style={styles.grid}>
             {photos.urls.map((url, index) => (
               <View key={url}>
