@@ -59,7 +59,10 @@ const belongsTo = (keys: NoteKeys) => (note: Note) =>
     ? note.goods_id === keys.goods_id
     : !note.goods_id && note.user_course_id === keys.user_course_id && note.task_id === keys.task_id;
 
-const rowOf = ({ world }: Call, note: Note) => ({ ...note, users: { nickname: userOf(world, note.user_id).nickname } });
+const rowOf = ({ world }: Call, { goods_id, user_course_id, ...note }: Note) => ({
+  ...note,
+  users: { nickname: userOf(world, note.user_id).nickname },
+});
 
 const noteOf = ({ world }: Call, id?: number) =>
   found(
@@ -85,7 +88,7 @@ answer(getMyNoteList, ({ title = '', ...paging }, { world, session }) =>
 answer(saveNote, ({ title = '', content, ...keys }, { world, session: { userId } }) => {
   const all = notes(world);
   const own = all.find((note) => note.user_id === userId && belongsTo(keys)(note));
-  if (content === undefined) return own ?? null;
+  if (content === undefined) return own ? { title: own.title, content: own.content } : null;
   const note = own ?? { ...keys, id: nextId(all), user_id: userId, created_at: nowText() };
   if (!own) all.unshift(note);
   if ('task_id' in keys && keys.task_id) {

@@ -14,6 +14,7 @@ import type {
   Exercise,
   NoteCorrection,
   NoteKeys,
+  NoteText,
   OwnCourse,
   PlacedOrder,
   ShareGift,
@@ -101,9 +102,7 @@ export const getNoteList = get<Paging & NoteKeys & { task_id?: number; is_good?:
   'api/v1/course/note/list',
 );
 /** Without `content` it stores nothing and answers the user's own note. */
-export const saveNote = post<NoteKeys & { title?: string; content?: string }, CourseNote | null>(
-  'api/v1/course/note/save',
-);
+export const saveNote = post<NoteKeys & NoteText, NoteText | null>('api/v1/course/note/save');
 export const getNoteDetail = get<{ note_id?: number }, CourseNote>('api/v1/course/note/detail');
 export const getNoteCorrectList = get<Paging & { note_id?: number }, Page<NoteCorrection>>(
   'api/v1/course/note/corrections',

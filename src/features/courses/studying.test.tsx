@@ -11,7 +11,7 @@ import { AppConfig } from '@/core/config';
 import { resetTapClock } from '@/core/tap';
 import { fill } from '@/features/wallet/testing';
 import { answerHost } from '@/host/hostModule';
-import { saveNote, selectCourseV2 } from './api';
+import { getMyNoteList, getNoteList, saveNote, selectCourseV2 } from './api';
 import { readTasks, safeDecodeURIComponent } from './classes/rules';
 import { cleanNote, shareHtml, summaryOf } from './notes/html';
 import { calculateLevelAndDisplay, minutesLeft } from './orders/rules';
@@ -190,11 +190,22 @@ test('a new note is shared under its id, and not at all while that is unknown', 
   await fill('笔记正文', '<div>新的心得</div>');
   await press('保存');
   await screen.findByText('保存成功');
-  next(saveNote, 'unreachable');
+  next(getNoteList, 'unreachable');
   await press('分享');
   await screen.findByText(/暂时无法分享/);
   await press('分享');
   await press('分享图片');
   const { id } = notes(currentWorld()).find(({ content }) => content === '<div>新的心得</div>') ?? {};
   await waitFor(() => expect(shownScreen()).toMatchObject({ name: 'ShareNote', params: { id } }));
+});
+
+test('an own note of an unknown task opens to be read, and half a key saves nothing', async () => {
+  const { user_course_id, ...row } = ownNote() ?? {};
+  next(getMyNoteList, { code: 0, data: { data: [row], current_page: 1 } });
+  await renderScreen('MyLesson', { tab: 1 });
+  await press('三种皮料，一上手就不一样');
+  await screen.findByText('查看助教批改');
+  expect(shownScreen()).toMatchObject({ name: 'NoteDetail', params: { id: 1 } });
+  await renderScreen('NoteEditPage', { task_id: 3 });
+  expect(await screen.findByText('笔记不存在')).toBeOnTheScreen();
 });

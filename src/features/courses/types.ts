@@ -137,15 +137,19 @@ export interface Exercise {
   url?: string;
 }
 
-export type NoteKeys = { goods_id: number } | { user_course_id?: number; task_id?: number };
+export type NoteKeys = { goods_id: number } | { user_course_id: number; task_id: number };
 
-export interface CourseNote {
-  id: number;
+export interface NoteText {
   title?: string;
   /** HTML of any origin. */
   content?: string;
+}
+
+export interface CourseNote extends NoteText {
+  id: number;
   user_id?: number;
   users?: { nickname?: string } | null;
+  /** With the next one, only in the list of the own notes, if at all. */
   goods_id?: number;
   user_course_id?: number;
   task_id?: number;

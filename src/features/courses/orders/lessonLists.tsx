@@ -25,6 +25,7 @@ import {
 } from '../api';
 import { CourseGoods } from '../CourseGoods';
 import { summaryOf, untitled } from '../notes/html';
+import { keysOf } from '../notes/keysOf';
 import { courseOrderStates } from '../types';
 import { OrderItemUi } from './OrderItemUi';
 import { useOrderActions } from './useOrderActions';
@@ -86,10 +87,14 @@ export function NoteList({ search }: { search?: string }) {
     <Rows
       ask={(paging) => getMyNoteList({ ...paging, title: search })}
       empty="暂无笔记"
-      draw={({ title, content, updated_at, goods_id, user_course_id, task_id }) => (
+      draw={({ id, title, content, updated_at, ...note }) => (
         <Touch
           style={styles.text}
-          onPress={() => skipPage(page, 'NoteEditPage', { goods_id, user_course_id, task_id })}
+          onPress={() => {
+            const keys = keysOf(note);
+            if (keys) skipPage(page, 'NoteEditPage', { ...keys, task_id: note.task_id });
+            else skipPage(page, 'NoteDetail', { id });
+          }}
         >
           <Text numberOfLines={1} style={textStyles.title}>
             {title || untitled}

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AppState, StyleSheet } from 'react-native';
+import { SessionStore } from '@/core/account/session';
 import { useLockFn } from '@/core/lock';
 import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -13,6 +14,8 @@ import { ToastBox } from '@/core/toast';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { CustomInput } from '@/ui/form/CustomInput';
+import { EmptyUi3 } from '@/ui/list/EmptyUi';
+import { lastPageOf } from '@/ui/list/pages';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
@@ -20,42 +23,66 @@ import { useRecord } from '@/ui/page/useRecord';
 import { barEdge } from '@/ui/styles';
 import { TopTabs } from '@/ui/tabs/TopTabs';
 import { colors, textStyles } from '@/ui/theme';
-import { saveNote } from '../api';
+import { getNoteList, saveNote } from '../api';
 import { ClassNotes } from '../notes/ClassNotes';
 import type { Command } from '../notes/EditorPage';
 import { cleanNote, isEmptyBody } from '../notes/html';
+import { keysOf } from '../notes/keysOf';
 import { NoteBody } from '../notes/NoteBody';
 import { NoteTools } from '../notes/NoteTools';
 import { findDraft, keepDraft } from '../notes/noteDraft';
 import { ShareActionNote } from '../notes/ShareActionNote';
-import type { CourseNote, NoteKeys } from '../types';
+import type { CourseNote, NoteKeys, NoteText } from '../types';
+
+type ListKeys = NoteKeys & { task_id?: number };
 
 const tabs = [
   { id: 0, title: '我的笔记' },
   { id: 1, title: '同学作业' },
 ];
 
+const heading = '学习笔记';
+
 /** Writes the own note of a task or a lesson, and shows those of the class. */
 export default function NoteEditPage({ route }: ScreenProps<'NoteEditPage'>) {
-  const { goods_id, user_course_id, task_id } = route.params ?? {};
+  const params = route.params ?? {};
+  const keys = keysOf(params);
+  if (keys) return <Note keys={keys} listKeys={{ task_id: params.task_id, ...keys }} />;
+  return (
+    <PageFrame title={heading}>
+      <EmptyUi3 msg="笔记不存在" />
+    </PageFrame>
+  );
+}
+
+/** The class's list alone tells the id of a note. */
+async function findOwn(listKeys: ListKeys) {
+  const userId = await SessionStore.getUserID();
+  for (let page = 1; page <= 5; page += 1) {
+    const list = await dataOf(getNoteList({ ...listKeys, page, per_page: 100, loading: true }));
+    const own = list?.data?.find(({ user_id }) => user_id === userId);
+    if (own || !list || page >= lastPageOf(list, { page, per_page: 100 })) return own;
+  }
+}
+
+function Note({ keys, listKeys }: { keys: NoteKeys; listKeys: ListKeys }) {
   // The note of a task is a homework: leaving the page doesn't send it in, while the note of a lesson is saved.
-  const isHomework = !goods_id;
-  const keys: NoteKeys = goods_id ? { goods_id } : { user_course_id, task_id };
+  const isHomework = !('goods_id' in keys);
   const page = usePage();
   const [tab, setTab] = useState(0);
   const [title, setTitle] = useState('');
   const [content, setContent] = useState('');
   const [commands, setCommands] = useState<Command[]>([]);
-  const [isSharing, setSharing] = useState(false);
+  const [shared, setShared] = useState<CourseNote>();
   const draft = useRef<Awaited<ReturnType<typeof findDraft>>>(undefined);
-  const stored = useRecord<CourseNote | null, CourseNote>({
+  const stored = useRecord<NoteText | null, NoteText>({
     async ask() {
       const reply = await saveNote(keys);
       draft.current = await findDraft(keys, reply?.data);
       return reply;
     },
     read: (note) => note ?? undefined,
-    blank: { id: 0 },
+    blank: {},
     onLoaded(note) {
       const shown = draft.current ?? note;
       setTitle(shown.title ?? '');
@@ -83,11 +110,9 @@ export default function NoteEditPage({ route }: ScreenProps<'NoteEditPage'>) {
   async function share() {
     if (isEmpty) return ToastBox.show('请输入标题或内容后保存');
     if (isUnsaved && !(await store())) return;
-    // The answer to a save lacks the id of a new note, so the note is read again.
-    const id = stored.data?.id || (await dataOf(saveNote({ ...keys, loading: true })))?.id;
-    if (!id) return ToastBox.show('笔记已保存，暂时无法分享，请稍后重试');
-    stored.change({ id });
-    setSharing(true);
+    const own = await findOwn(listKeys);
+    if (own) setShared(own);
+    else ToastBox.show('笔记已保存，暂时无法分享，请稍后重试');
   }
 
   const keep = async () => {
@@ -123,10 +148,10 @@ export default function NoteEditPage({ route }: ScreenProps<'NoteEditPage'>) {
   useBackKey(leave);
 
   return (
-    <PageFrame title="学习笔记" isForm goBack={leave}>
+    <PageFrame title={heading} isForm goBack={leave}>
       <TopTabs tabs={tabs} shouldBind tabId={tab} tabClick={({ id }) => setTab(id)} />
       {tab === 1 ? (
-        <ClassNotes keys={{ ...keys, task_id }} />
+        <ClassNotes keys={listKeys} />
       ) : (
         <RecordView record={stored}>
           <CustomInput
@@ -144,7 +169,7 @@ export default function NoteEditPage({ route }: ScreenProps<'NoteEditPage'>) {
           </BottomBar>
         </RecordView>
       )}
-      <ShareActionNote visible={isSharing} shareItem={stored.data} onClose={() => setSharing(false)} />
+      <ShareActionNote visible={shared !== undefined} shareItem={shared} onClose={() => setShared(undefined)} />
     </PageFrame>
   );
 }
