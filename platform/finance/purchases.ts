@@ -1,3 +1,4 @@
+import { omit } from 'es-toolkit/object/omit';
 import { recoverStatus } from '@/core/codes/goods';
 import * as api from '@/features/finance/api';
 import type { FinanceQuery } from '@/features/finance/types';
@@ -93,7 +94,7 @@ answer(
           (!end_time || created_at <= String(end_time)),
       )
       .map((purchase) => ({
-        ...rowOf(purchase),
+        ...omit(rowOf(purchase), ['status']),
         customer: { ...purchase.payee, name: purchase.payee?.account_name ?? '' },
       }));
     return page(rows, query);

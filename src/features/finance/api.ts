@@ -25,7 +25,7 @@ export const financeRecyclePayment = post<
   Payment & Record<'actual_amount' | 'goods_cost_price' | 'goods_id' | 'c_id', number>
 >('api/v1/erp/finance/recycle-payment');
 
-export const requestRecycleTransferList = get<TransferQuery, Page<RecycleTransferRecord>>(
+export const requestRecycleTransferList = get<TransferQuery, Page<Omit<RecycleTransferRecord, 'status'>>>(
   'api/v1/recycle/pc-transfer-list',
 );
 export const requestRecycleTransferListStatistics = get<object, StatusCounts>(

@@ -18,15 +18,19 @@ import { paymentStatus, type RecycleTransferRecord } from '../types';
 /** Transfers to the accounts of those who have sold goods to the shop. */
 export default function RecycleTransferListPage() {
   const { pager, search, drawer, tabs, opened, open, close, finish } = usePaymentRows<RecycleTransferRecord>(
-    (asked, { category_id, start_time, end_time, ...filter }, transfer_status) =>
-      requestRecycleTransferList({
+    async (asked, { category_id, start_time, end_time, ...filter }, transfer_status) => {
+      const reply = await requestRecycleTransferList({
         ...asked,
         ...filter,
         transfer_status,
         category_id: category_id || undefined,
         start_time: start_time ? `${start_time} 00:00:00` : undefined,
         end_time: end_time ? `${end_time} 23:59:59` : undefined,
-      }),
+      });
+      // Only the tab tells which transfers are due.
+      const rows = reply?.data?.data?.map((row) => ({ ...row, status: transfer_status })) ?? [];
+      return reply && { ...reply, data: { ...reply.data, data: rows } };
+    },
     requestRecycleTransferListStatistics,
   );
   return (
