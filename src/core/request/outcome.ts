@@ -1,4 +1,4 @@
-import type { Envelope, Reply } from './endpoint';
+import type { Envelope, Page, Reply } from './endpoint';
 
 /** Codes whose answer has already been shown to the user, or needs no words. */
 const toldCodes = new Set([0, 10006, 10007, 10008, 12001, 12002, 12003]);
@@ -36,6 +36,12 @@ export const asRefusal = <T>(reply: Envelope<T>, otherwise = ''): Envelope<T> =>
   code: -1,
   message: reply.message || otherwise,
 });
+
+/** The rows of a list that may come as a page; nothing where there are none, or where the answer can't be read. */
+export function rowsIn<T>(data: T[] | Page<T> | undefined): T[] | undefined {
+  const rows = Array.isArray(data) ? data : data?.data;
+  return Array.isArray(rows) && rows.length > 0 ? rows : undefined;
+}
 
 /** The server writes "nothing" as null, `{}` or `[]`. */
 export const isHollow = (data: unknown) => data == null || (typeof data === 'object' && Object.keys(data).length === 0);

@@ -32,9 +32,11 @@ import {
   allPermissionFun,
   empAnaly,
   profileAnaly,
+  profileTrendAnaly,
   saasRefundData,
   saasSalesData,
   setCommonFun,
+  statisticsSaleList,
   workStatistics,
 } from './api';
 import { restingShift } from './service/DraggableButton';
@@ -300,6 +302,16 @@ test('a new shop completes its form and lands on its workbench, from where back 
   });
   await act(async () => goBack());
   expect(screen.queryByText('完善店铺信息')).toBeNull();
+});
+
+test('a ranking that comes as a page is drawn, and a trend that can not be read is an empty one', async () => {
+  next(statisticsSaleList, ok({ data: [{ staff_name: '林小满', sale_num: 2 }], current_page: 1 }));
+  await renderScreen('ErpTab');
+  await press('数据');
+  expect(await within(await screen.findByTestId('销售排行')).findByText('林小满')).toBeOnTheScreen();
+  next(profileTrendAnaly, ok({ xAxis: ['12-20'], series: [1] }));
+  await renderScreen('ManageAnalyPage');
+  expect(await screen.findByText('暂无数据')).toBeOnTheScreen();
 });
 
 test('a range is at most a year, and in order', () => {

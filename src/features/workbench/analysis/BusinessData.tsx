@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { type Amount, fenToYuan, formatPrice, isHiddenPrice } from '@/core/format/price';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
+import { rowsIn } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { Chip, chipRow } from '@/ui/form/Chip';
 import { MainButton } from '@/ui/MainButton';
@@ -82,7 +83,7 @@ export function BusinessData({ subject, asked, onSubject, onIntro }: BusinessDat
 const notes = { fen: '元', count: '件', percent: undefined };
 
 function TrendCard({ trend, asked }: { trend: Trend } & Pick<BusinessDataProps, 'asked'>) {
-  const points = useRecord({ ask: () => trend.request(asked.range), of: [asked] });
+  const points = useRecord({ ask: () => trend.request(asked.range), of: [asked], read: rowsIn });
   return (
     <View style={styles.card}>
       <SectionTitle title={trend.title} note={notes[trend.unit]} />

@@ -2,6 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { yuanText } from '@/core/format/price';
+import { rowsIn } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { RecordView } from '@/ui/page/RecordView';
 import { card } from '@/ui/styles';
@@ -41,8 +42,9 @@ export function RankingCard({ title, request, range, filterData, moreNumber, col
   const place = ({ isMoney }: RankingColumn, index: number) =>
     index === 0 ? styles.name : isMoney ? styles.money : styles.count;
 
-  const draw = (rows: RankingRow[]) => {
-    if (rows.length === 0) return <Text style={styles.note}>这段时间暂无数据</Text>;
+  const draw = (answer: RankingRow[]) => {
+    const rows = rowsIn(answer);
+    if (!rows) return <Text style={styles.note}>这段时间暂无数据</Text>;
     return (
       <>
         <View style={styles.row}>

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { rowsIn } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { useSetState } from '@/core/useSetState';
@@ -53,7 +54,7 @@ function Analysis() {
   const [intro, setIntro] = useState<Intro>();
   const business = useDates();
   const staff = useDates();
-  const staffRows = useRecord({ ask: () => empAnaly(staff.asked.range), of: [staff.asked] });
+  const staffRows = useRecord({ ask: () => empAnaly(staff.asked.range), of: [staff.asked], read: rowsIn });
   const dates = pageIndex === 0 ? business : staff;
 
   /** For the choices above the day picker: each closes it. */
