@@ -9,6 +9,7 @@ import { press, type } from '@test/user';
 import { act, fireEvent, render, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { goBack } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
+import { ToastBox } from '@/core/toast';
 import { answerHost } from '@/host/hostModule';
 import {
   forwardPost,
@@ -233,6 +234,22 @@ test('the messages follow back, and count as read afterwards', async () => {
   await screen.findByText('关注成功');
   expect(isFollowing(currentWorld(), 1, 12)).toBe(true);
   await waitFor(() => expect(messages(currentWorld()).some((one) => one.user_id === 1 && !one.is_read)).toBe(false));
+});
+
+test('only a message whose post is missing tells of a deletion', async () => {
+  const row = (id: number, nickname: string, post: object | null) => ({
+    id,
+    message_type: 2,
+    rel_user: { nickname },
+    post,
+  });
+  const rows = [row(1, '甲', { type: 1, content: '还在' }), row(2, '乙', null)];
+  next(getMyCommunityMsgList, { code: 0, data: { data: rows, last_page: 1 } });
+  await renderScreen('CommunityMessage', { tabId: 0 });
+  await tap('甲');
+  expect(ToastBox.toast).toBeUndefined();
+  await tap('乙');
+  expect(ToastBox.toast?.text).toBe('该内容已被删除');
 });
 
 test('friends are invited one by one, the recommended all at once', async () => {

@@ -20,7 +20,7 @@ import { checkBossIsFranchisee } from '@/features/goods/api';
 import { getShopDetail } from '@/features/market/api';
 import { answerHost, hostCalls } from '@/host/hostModule';
 import { periodOf } from './activities/rules';
-import { editNickNameAction, getMineAllInformation, setShopSms } from './api';
+import { editNickNameAction, getMineAllInformation, getShopFansList, setShopSms } from './api';
 import { hasGaps } from './settings/rules';
 import { isUnnamed } from './tab/rules';
 
@@ -308,6 +308,13 @@ test('late follows do not land among the fans', async () => {
   await screen.findByText('周予安');
   await act(() => new Promise((resolve) => setTimeout(resolve, 400)));
   expect(screen.queryByText('黎晚棠')).toBeNull();
+});
+
+test('a fan whom the server names by no id opens nothing', async () => {
+  next(getShopFansList, { code: 0, data: { data: [{ follow: { nickname: '某位粉丝' } }] } });
+  await renderScreen('MyFollowPage', { tabType: 1 });
+  await press('某位粉丝');
+  expect(shownScreen()?.name).toBe('MyFollowPage');
 });
 
 test('whom the user has stopped following on their page is gone from the follows', async () => {

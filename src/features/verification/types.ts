@@ -75,7 +75,7 @@ export type Verifications = Pick<Certifications, 'is_real_people' | 'is_merchant
 
 export interface TrustRecord {
   id: number;
-  user?: (Verifications & { id: number; avatar?: string; nickname?: string }) | null;
+  user?: (Verifications & { id?: number; avatar?: string; nickname?: string }) | null;
   created_at: string;
   reason: string;
 }

@@ -74,7 +74,7 @@ export default function CommunityMessage({ route }: ScreenProps<'CommunityMessag
   const open = (message: CommunityMsgItem) => {
     if (message.post?.id) openPage(page, 'CommunityDetail', { id: message.post.id });
     else if (message.message_type === followed) openSender(message);
-    else if (message.message_type !== 1) ToastBox.show('该内容已被删除');
+    else if (!message.post && message.message_type !== 1) ToastBox.show('该内容已被删除');
   };
 
   return (

@@ -62,7 +62,7 @@ export default function MyFollowPage({ route }: ScreenProps<'MyFollowPage'>) {
           const user = item.cover_follow ?? item.follow;
           const userId = userOf(item);
           return (
-            <Touch style={styles.row} onPress={() => skipPage(page, 'ShopDetailPage', { userId })}>
+            <Touch style={styles.row} disabled={!userId} onPress={() => skipPage(page, 'ShopDetailPage', { userId })}>
               <Avatar url={user?.avatar} size={96} />
               <View style={styles.texts}>
                 <Text numberOfLines={1} style={styles.name}>
@@ -75,7 +75,7 @@ export default function MyFollowPage({ route }: ScreenProps<'MyFollowPage'>) {
                 )}
               </View>
               {Boolean(item.is_interrelation) && <Tag tone="grey" text="互相关注" />}
-              <Icon name="chevron-right" size={32} color={colors.hint} />
+              {Boolean(userId) && <Icon name="chevron-right" size={32} color={colors.hint} />}
             </Touch>
           );
         }}

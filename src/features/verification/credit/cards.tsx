@@ -78,7 +78,11 @@ export function TrustRows({ list }: { list: LoadedRecord<TrustRecord[]> }) {
     <RecordView isSmall record={list} empty={<Text style={styles.nobody}>暂无授信记录</Text>}>
       {(rows) =>
         rows.map(({ id, user, created_at, reason }) => (
-          <Touch key={id} style={styles.trust} onPress={() => user && skipPage(page, 'CreditDetail', { id: user.id })}>
+          <Touch
+            key={id}
+            style={styles.trust}
+            onPress={() => user?.id && skipPage(page, 'CreditDetail', { id: user.id })}
+          >
             <Avatar url={user?.avatar} size={80} />
             <View style={styles.texts}>
               <View style={layout.row}>
