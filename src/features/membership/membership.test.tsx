@@ -16,6 +16,7 @@ import { answerHost } from '@/host/hostModule';
 import {
   createSaleIdenCardOrder,
   createVipOrderV2,
+  getMerchantDetail,
   getMyCardWithExpiredate,
   getSaleIdenCardList,
   getVipPriceList,
@@ -90,6 +91,12 @@ test('a newcomer buys the year with a coupon, which is then used', async () => {
   await screen.unmount();
   await renderScreen('CouponPayPage', undefined, { as: 'buyer' });
   expect(await screen.findByText('1张可用优惠券')).toBeOnTheScreen();
+});
+
+test('who was never a member reads what it brings, also where the server has no record', async () => {
+  next(getMerchantDetail, { code: 0, data: null });
+  await renderScreen('OpenVip', undefined, { as: 'buyer' });
+  expect(await screen.findByText('开通会员，鉴定养护每单都省')).toBeOnTheScreen();
 });
 
 test('a checkout that does not know the coupons yet says nothing of them', async () => {

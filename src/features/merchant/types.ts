@@ -1,10 +1,10 @@
 export interface AccountInfo {
   /** 1: a receiving account is bound. */
-  is_open_account: number;
+  is_open_account?: number;
   /** 1: the shop is open for online trade. */
-  is_join: number;
+  is_join?: number;
   /** The shop's bail, in fen. */
-  bond: number;
+  bond?: number;
 }
 
 /** Whose bail it is. */

@@ -14,6 +14,7 @@ import { SessionStore } from '@/core/account/session';
 import { getBaseMsg, inviteCertification, mineInfoAction } from '@/core/api';
 import { registerScreens } from '@/core/navigation/registry';
 import { resetTapClock } from '@/core/tap';
+import { getAccountInfo } from '@/features/merchant/api';
 import { answerHost, hostCalls } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
 import { screens } from '@/shell/routes';
@@ -51,6 +52,13 @@ describe('the hub', () => {
     await renderScreen('CreditIdentifyListPage', undefined, { as });
     await tap(row);
     await sees(told);
+  });
+
+  test('who has no account for online trade yet is led to it', async () => {
+    next(getAccountInfo, { code: 0, data: null });
+    await renderScreen('CreditIdentifyListPage');
+    await tap('去开通');
+    await waitFor(() => expect(shownScreen()?.name).toBe('SettleIn'));
   });
 
   test('a peer who passed by phone, and so without a code, sees the success', async () => {
@@ -260,6 +268,13 @@ describe('credit', () => {
     expect(asked(getTrustList)).toEqual([]);
     await tap('查询');
     await sees('腕表行家，到店验货很放心');
+  });
+
+  test('a trust from somebody without an id opens nothing', async () => {
+    next(getTrustList, { code: 0, data: { data: [{ id: 1, user: { nickname: '某人' }, reason: '可靠' }] } });
+    await renderScreen('CreditCard');
+    await tap(/可靠/);
+    expect(shownScreen()?.name).toBe('CreditCard');
   });
 
   test("another user's card has no tabs and no whole identity number", async () => {

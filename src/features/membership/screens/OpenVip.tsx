@@ -47,7 +47,7 @@ export default function OpenVip({ route }: ScreenProps<'OpenVip'>) {
     read: ([goods]) => shownOptions(goods?.goods_sku ?? []),
     focus: true,
   });
-  const member = useRecord({ ask: () => getMerchantDetail(), focus: true });
+  const member = useRecord({ ask: () => getMerchantDetail(), blank: { is_member: 0 }, focus: true });
   useOthersPaid(() => Promise.all([options.reload(), member.reload()]));
   const find = (id: number) => options.data?.find((option) => option.id === id);
   const information = find(chosenId) ?? find(annualId);

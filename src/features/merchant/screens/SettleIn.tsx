@@ -27,11 +27,7 @@ const introduction = [
 /** The two steps that open a shop for online trade. */
 export default function SettleIn() {
   const page = usePage();
-  const info = useRecord({
-    ask: () => getAccountInfo(),
-    blank: { is_open_account: 0, is_join: 0, bond: 0 },
-    focus: true,
-  });
+  const info = useRecord({ ask: () => getAccountInfo(), blank: {}, focus: true });
   useOthersPaid(info.reload);
   const isBound = Boolean(info.data?.is_open_account);
 

@@ -65,7 +65,7 @@ export default function CreditIdentifyListPage({ route }: ScreenProps<'CreditIde
     onLoaded: (record) => SessionStore.saveIdentifyStatus(record),
   });
   const wechat = useRecord({ ask: () => wxIdentifySelect(), blank: {}, focus: true });
-  const info = useRecord({ ask: () => getAccountInfo(), focus: true, isQuiet: true }).data;
+  const info = useRecord({ ask: () => getAccountInfo(), blank: {}, focus: true, isQuiet: true }).data;
   const [showsTrade, setShowsTrade] = useState(false);
 
   useAsyncEffect(async () => setShowsTrade(Boolean(await SessionStore.getIdentLook())), []);
