@@ -30,14 +30,13 @@ export const yearCodes: YearCode[] = [...'KWBUZYDCA'].map((letter, place) => ({
   name: `${letter}刻 ${2025 - place}`,
 }));
 
-const shades = {
-  黑灰色系: ['89 墨黑', '8F 锡灰', '0S 雾灰'],
-  棕色系: ['37 金棕', '18 岩棕', '1H 太妃棕'],
-  红粉色系: ['Q5 正红', '3Q 樱粉', '57 酒红'],
-  蓝绿色系: ['7E 湖蓝', '2Z 午夜蓝', '1K 竹绿'],
-};
-export const colorGroups: OfficialColorGroup[] = Object.entries(shades).map(([name, names], group) => ({
-  name,
+const shades = [
+  ['89 墨黑', '8F 锡灰', '0S 雾灰'],
+  ['37 金棕', '18 岩棕', '1H 太妃棕'],
+  ['Q5 正红', '3Q 樱粉', '57 酒红'],
+  ['7E 湖蓝', '2Z 午夜蓝', '1K 竹绿'],
+];
+export const colorGroups: OfficialColorGroup[] = shades.map((names, group) => ({
   children: names.map((shade, place) => ({
     official_color_subtable_id: group * 10 + place + 1,
     official_color_subtable_name: shade,

@@ -19,7 +19,6 @@ export interface OfficialColor {
 }
 
 export interface OfficialColorGroup {
-  name: string;
   children?: OfficialColor[];
 }
 

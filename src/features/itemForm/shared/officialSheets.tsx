@@ -1,3 +1,4 @@
+import { partition } from 'es-toolkit/array/partition';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { skipPage } from '@/core/navigation/navigation';
@@ -34,7 +35,7 @@ function SheetLink({ text, onPress }: { text: string; onPress: () => void }) {
   );
 }
 
-/** The official colours by their groups, with a search; it opens on the group of the chosen one. */
+/** The official colours with a search; those of the chosen one's group come first. */
 export const ColorSheet = (props: SheetProps<OfficialColor>) => (
   <CustomModal visible={props.visible} title="选择颜色" style={styles.sheet} onRequestClose={props.onClose}>
     {props.visible && <Colors {...props} />}
@@ -44,19 +45,13 @@ export const ColorSheet = (props: SheetProps<OfficialColor>) => (
 function Colors({ filter, chosen, onChoose, onClose }: SheetProps<OfficialColor>) {
   const page = usePage();
   const record = useRecord({ ask: () => getHermesColorList({ ...filter }), of: [JSON.stringify(filter)], blank: [] });
-  const [tapped, setTapped] = useState<number>();
   const [search, setSearch] = useState('');
   const groups = record.data ?? [];
   const isChosen = (color: OfficialColor) => color.official_color_subtable_id === chosen?.official_color_subtable_id;
-  const at =
-    tapped ??
-    Math.max(
-      0,
-      groups.findLastIndex(({ children }) => children?.some(isChosen)),
-    );
+  const [near, others] = partition(groups, ({ children }) => Boolean(children?.some(isChosen)));
   const fits = (color: OfficialColor) =>
     (color.official_color_subtable_name ?? '').toLowerCase().includes(search.trim().toLowerCase());
-  const shown = search ? groups.flatMap(({ children = [] }) => children).filter(fits) : (groups[at]?.children ?? []);
+  const shown = [...near, ...others].flatMap(({ children = [] }) => children).filter(fits);
   return (
     <RecordView isSmall record={record}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={layout.sheet}>
@@ -67,13 +62,6 @@ function Colors({ filter, chosen, onChoose, onClose }: SheetProps<OfficialColor>
           onChangeText={setSearch}
           clearInput={() => setSearch('')}
         />
-        {!search && (
-          <View style={chipRow}>
-            {groups.map(({ name }, index) => (
-              <Chip key={name} role="radio" text={name} isChosen={index === at} onPress={() => setTapped(index)} />
-            ))}
-          </View>
-        )}
         <SectionTitle title="官方颜色">
           <SheetLink
             text="颜色怎么看"
