@@ -81,8 +81,19 @@ const pictures: Record<string, () => string> = {
     ),
 };
 
+/** The examples in the forms, by their places on the real image host. */
+const examples: Record<string, string | undefined> = {
+  'vqo-bus/credit/icon_example_wx': 'wechat-example',
+  'vqo-bus/credit/icon_example_student2': 'badge',
+  'vqo-bus/credit/icon_example_student': 'diploma',
+  'vqo-bus/credit/icon_student_iden': 'student-card',
+  'vqo-img/code-invite-pic1': 'invite-1',
+  'vqo-img/code-invite-pic2': 'invite-2',
+};
+
 /** Examples and certificates of the verifications; "honour-<title>-<name>" is made out to somebody. */
-export function drawCredit(name: string) {
+export function drawCredit(address: string) {
+  const name = examples[address] ?? address;
   if (Object.hasOwn(pictures, name)) return pictures[name]?.();
   const [kind, title = '', owner = ''] = name.replace(/[<>&]/g, '').split('-');
   return kind === 'honour' ? certificate('荣誉证书', owner, `荣获「${title}」称号`) : undefined;

@@ -67,7 +67,7 @@ const nothing = () =>
 
 /** The drawing at an address below the base, as SVG text; a plain one for an address that nothing is drawn for. */
 export function picture(address: string) {
-  const [, kind = '', name = ''] = /^\/?(\w+)\/(.+?)\.(?:jpg|png)/.exec(address) ?? [];
+  const [, kind = '', name = ''] = /^\/?(\w+)\/(.+?)\.(?:jpe?g|png)/.exec(address) ?? [];
   const draw = Object.hasOwn(drawers, kind) ? drawers[kind] : undefined;
   return draw?.(name) ?? nothing();
 }

@@ -23,7 +23,7 @@ export function HonourThumbnail({ certificate, isSelf }: { certificate: HonourCe
     <View style={styles.frame}>
       <View style={styles.sheet}>
         <ImageCustom
-          url={creditPicture(is_new_template ? 'template-new' : 'template-old')}
+          url={creditPicture(is_new_template ? 'newTemplate' : 'oldTemplate')}
           style={StyleSheet.absoluteFill}
         />
         {rows.map(([left, leftInset, right, rightInset, height]) => (

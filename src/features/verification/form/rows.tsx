@@ -9,7 +9,7 @@ import { Touch } from '@/ui/Touch';
 import { FactRow } from '@/ui/text/FactRow';
 import { TextLink } from '@/ui/text/TextLink';
 import { colors, textStyles } from '@/ui/theme';
-import { creditPicture } from './creditPicture';
+import { type CreditPicture, creditPicture } from './creditPicture';
 import { look } from './styles';
 
 /** The name of a field that must be filled in; `children` stand at the right. */
@@ -23,7 +23,7 @@ export const Required = ({ label, children }: { label: string; children?: ReactN
   </View>
 );
 
-export function ExampleLink({ pictures }: { pictures: string[] }) {
+export function ExampleLink({ pictures }: { pictures: CreditPicture[] }) {
   const { showPreview, overlay } = usePreview();
   return (
     <>

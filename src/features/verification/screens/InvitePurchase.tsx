@@ -65,8 +65,8 @@ export default function InvitePurchase() {
           />
         </Section>
         <Section>
-          <ImageCustom url={creditPicture('invite-1')} style={{ aspectRatio: 646 / 526 }} />
-          <ImageCustom url={creditPicture('invite-2')} style={{ aspectRatio: 646 / 662 }} />
+          <ImageCustom url={creditPicture('invitation')} style={{ aspectRatio: 646 / 526 }} />
+          <ImageCustom url={creditPicture('invited')} style={{ aspectRatio: 646 / 662 }} />
         </Section>
       </Body>
       <BottomButton title="提交认证" isGrey={!invite_code} onPress={submit} />

@@ -67,7 +67,7 @@ export default function WxIdentityPage() {
             <>
               <Section title="填写认证信息">
                 <Required label="微信号">
-                  <ExampleLink pictures={['wechat-example']} />
+                  <ExampleLink pictures={['wechat']} />
                 </Required>
                 {InputClearUi('请使用微信号（非手机号），详看示例', wxAcc, setWxAcc)}
               </Section>

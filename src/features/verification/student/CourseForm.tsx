@@ -18,6 +18,7 @@ import { WheelSheet } from '@/ui/picker/WheelSheet';
 import { textStyles } from '@/ui/theme';
 import { studentIdentifyV2 } from '../api';
 import { BottomButton } from '../form/BottomButton';
+import type { CreditPicture } from '../form/creditPicture';
 import { ImageUploadUi, StudentImageUploadUi, useProof } from '../form/ImageUploadUi';
 import { Body, Section } from '../form/layout';
 import { StudentProgressUi } from '../form/progress';
@@ -112,7 +113,7 @@ export function CourseForm({ title, isAddition = false, course, callback }: Cour
   };
 
   const Pictures = isAddition ? ImageUploadUi : StudentImageUploadUi;
-  const examples = isAddition ? ['diploma'] : stage === 1 ? ['badge'] : ['diploma', 'student-card'];
+  const examples: CreditPicture[] = isAddition ? ['diploma'] : stage === 1 ? ['badge'] : ['diploma', 'studentCard'];
   return (
     <PageFrame title={title}>
       <RecordView record={courses}>
