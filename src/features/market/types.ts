@@ -97,6 +97,7 @@ export interface TradeGoodsItem extends GoodsAttributes, OwnGoodsFacts {
 export interface ShopCard {
   id: number;
   name?: string;
+  nickname?: string;
   new_avatar?: string;
   introduction?: string;
   province?: string;

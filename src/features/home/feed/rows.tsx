@@ -5,6 +5,7 @@ import { AppConfig } from '@/core/config';
 import { formatPrice } from '@/core/format/price';
 import { goPage } from '@/core/navigation/navigation';
 import { scaleSizeW } from '@/core/screen';
+import { shopNameOf } from '@/features/market/shared/goods';
 import type { ShopCard } from '@/features/market/types';
 import type { RankRow } from '@/features/prices/api';
 import { UserGradeContentNew } from '@/features/shopCard/shared/UserGradeContent';
@@ -32,7 +33,7 @@ export function ShopTile({ item, index, onPress }: Omit<RowProps<ShopCard>, 'cha
         <View style={styles.line}>
           <ImagePre key={item.id} url={item.new_avatar} style={styles.avatar} />
           <Text {...cardText} numberOfLines={1} style={styles.name}>
-            {item.name}
+            {shopNameOf(item)}
           </Text>
         </View>
         <View style={styles.line}>

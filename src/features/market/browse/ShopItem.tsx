@@ -11,7 +11,7 @@ import { Price } from '@/ui/text/Price';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import { mayOpenGoods } from '../shared/access';
-import { coverOf, placeText } from '../shared/goods';
+import { coverOf, placeText, shopNameOf } from '../shared/goods';
 import type { ShopCard } from '../types';
 
 interface ShopItemProps {
@@ -47,7 +47,7 @@ export function ShopItem({ item, onTap, onTapGoods, showGoodsCount }: ShopItemPr
         <View style={styles.texts}>
           <View style={styles.line}>
             <Text numberOfLines={1} style={styles.name}>
-              {item.name}
+              {shopNameOf(item)}
             </Text>
             {showGoodsCount && fresh > 0 && <Tag tone="danger" text={`近期更新 ${fresh}`} />}
           </View>

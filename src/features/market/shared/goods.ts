@@ -15,7 +15,7 @@ export const picturesOf = ({ front_pic, image_description }: Pictured) => [
 export const peerPriceText = ({ peer_price }: Pick<TradeGoodsItem, 'peer_price'>) =>
   formatPrice(Number(peer_price) / 100, peer_price);
 
-export const shopNameOf = (shop?: GoodsShop | null) => shop?.nickname || shop?.name || '';
+export const shopNameOf = (shop?: Pick<GoodsShop, 'nickname' | 'name'> | null) => shop?.nickname || shop?.name || '';
 
 /** "浙江省 杭州市"; a city that is its own province stands once. */
 export const placeText = (...names: (string | null | undefined)[]) => [...new Set(names.filter(Boolean))].join(' ');
