@@ -16,7 +16,7 @@ import type { TradeOrder } from '@/features/trade/types';
 import { ownAddress } from '../address/records';
 import { answer, type Call, page } from '../answer';
 import { noticesOf } from '../chat/records';
-import { later } from '../clock';
+import { aMoment, later } from '../clock';
 import { amountIn, buyerBail, moveMoney } from '../money';
 import { userOf } from '../standing';
 import type { World } from '../world';
@@ -31,17 +31,7 @@ import {
   takeHomeOf,
 } from './book';
 import { photoOrderOf } from './photos';
-import {
-  closeOrder,
-  daySeconds,
-  isBuyer,
-  isSeller,
-  ownOrder,
-  receive,
-  receiveInTime,
-  tell,
-  tradeOrders,
-} from './records';
+import { closeOrder, isBuyer, isSeller, ownOrder, receive, receiveInTime, tell, tradeOrders } from './records';
 
 function partyOf(world: World, userId: number) {
   const shop = world.shops.find(({ user_id }) => user_id === userId);
@@ -178,7 +168,7 @@ answer(submitAppeal, ({ order_no, appeal_reason }, call) => {
   refuseUnless(appeal_reason?.trim() && appeal_reason.length <= 100, '请填写100字以内的申诉原因');
   order.appeal_reason = appeal_reason;
   tell(call.world, order, 'seller', '买家提交了申诉');
-  later(daySeconds, () => {
+  later(4 * aMoment, () => {
     // Goods that still lie at the testing centre go back to the seller; others stay sold.
     if (order.status === tradeStatus.atCentre) return closeOrder(call.world, order, '申诉成立');
     order.appeal_reason = undefined;

@@ -172,6 +172,8 @@ test('an appeal needs a reason, and holds back the shipping by the platform', as
   await tap('提交申诉', '查看申诉');
   await sees('五金有划痕');
   expect(screen.queryByText('确认平台发货')).toBeNull();
+  passTime(60);
+  expect(order('toInspect').status).toBe(5);
 });
 
 test('the receipt leads into the authentication by photos, which the order pays once, and the seller sees its verdict', async () => {
