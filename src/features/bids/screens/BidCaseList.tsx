@@ -30,17 +30,19 @@ export default function BidCaseList() {
     ask: () => getEstimateTypeList({ is_show: 1, page: 1, per_page: 100 }),
     read: ({ data }) => data,
   });
-  const running = useRecord({
-    ask: () => getBidOrderList({ page: 1, per_page: 1, status: bidStatus.open }),
-    focus: true,
-    isQuiet: true,
-  }).data?.total;
   const cases = usePager<BidCase>({
     ask: recentBidCaseList,
     cursor: ({ page_time }) => ({ page_time }),
     idOf: ({ order_no }) => order_no,
     end: 'short',
   });
+  // The count comes with every first page.
+  const running = useRecord({
+    ask: cases.starts ? () => getBidOrderList({ page: 1, per_page: 1, status: bidStatus.open }) : undefined,
+    renewOn: cases.starts,
+    focus: true,
+    isQuiet: true,
+  }).data?.total;
 
   const begin = useLockFn(async ({ id, category_id, category_name }: EstimateType) => {
     if (!(await mayOfferItem(page))) return;
