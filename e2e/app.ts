@@ -6,6 +6,7 @@ import { listen, servePlatform } from '@platform/serve';
 import { resetPlatform } from '@platform/server';
 import { shiftClock, wayToStart } from '@test/clock';
 import { Hono } from 'hono';
+import type { BrowserContext } from 'playwright-core';
 import { launchBrowser, phone } from '../scripts/lib/browser';
 
 // The platform and every phone share the tests' clock.
@@ -29,9 +30,9 @@ export async function openApp(t: TestContext, { allowedError }: { allowedError?:
     );
   });
 
-  /** Another phone, with nobody logged in. */
-  async function openPhone() {
-    const page = await browser.newPage(phone);
+  /** Another phone, with nobody logged in; or a further window in the browser of one. */
+  async function openPhone(context?: BrowserContext) {
+    const page = await (context ?? (await browser.newContext(phone))).newPage();
     await page.addInitScript(shiftClock, way);
     page.setDefaultTimeout(30_000);
     page.on('pageerror', (error) => errors.push(String(error)));

@@ -1,6 +1,6 @@
 import '@/host/secureStorage';
-import AsyncStorage from '@react-native-async-storage/async-storage';
 import { hostModule } from '@/host/hostModule';
+import { storage } from '@/host/storage';
 
 /** The keys of logins: whoever reads one of them can act as the user. */
 const logins = ['token', 'courseToken', 'xetInfo'];
@@ -27,19 +27,19 @@ async function writeLogin(key: string, text: string) {
     () => text,
   );
   // By now the user may have left, or logged in again.
-  if (known.get(key) === own) await AsyncStorage.setItem(key, place);
+  if (known.get(key) === own) await storage.setItem(key, place);
 }
 
 async function removeLogin(key: string) {
   known.set(key, Promise.resolve(null));
   // If removing fails, the login stays in the secure storage, but is never read again.
-  await Promise.all([AsyncStorage.removeItem(key), secure().remove?.(key).catch(ignore)]);
+  await Promise.all([storage.removeItem(key), secure().remove?.(key).catch(ignore)]);
 }
 
 function readLogin(key: string): Promise<Text> {
   const held = known.get(key);
   if (held) return held;
-  const stored = AsyncStorage.getItem(key);
+  const stored = storage.getItem(key);
   const text: Promise<Text> = stored.then((found) => (found === elsewhere ? secure().read?.(key) : found));
   known.set(key, text);
   const tidy = async () => {
@@ -55,12 +55,12 @@ function readLogin(key: string): Promise<Text> {
 
 /** The phone's key-value storage, except that the logins in it are encrypted and in no backup. */
 export const entries = {
-  getItem: (key: string): Promise<Text> => (isSecured(key) ? readLogin(key) : AsyncStorage.getItem(key)),
-  setItem: (key: string, text: string) => (isSecured(key) ? writeLogin(key, text) : AsyncStorage.setItem(key, text)),
-  removeItem: (key: string) => (isSecured(key) ? removeLogin(key) : AsyncStorage.removeItem(key)),
-  getAllKeys: async () => [...new Set([...(await AsyncStorage.getAllKeys()), ...logins.filter(isSecured)])],
+  getItem: (key: string): Promise<Text> => (isSecured(key) ? readLogin(key) : storage.getItem(key)),
+  setItem: (key: string, text: string) => (isSecured(key) ? writeLogin(key, text) : storage.setItem(key, text)),
+  removeItem: (key: string) => (isSecured(key) ? removeLogin(key) : storage.removeItem(key)),
+  getAllKeys: async () => [...new Set([...(await storage.getAllKeys()), ...logins.filter(isSecured)])],
   async clear() {
-    await Promise.all([AsyncStorage.clear(), ...logins.filter(isSecured).map(removeLogin)]);
+    await Promise.all([storage.clear(), ...logins.filter(isSecured).map(removeLogin)]);
   },
 };
 

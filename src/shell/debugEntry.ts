@@ -1,5 +1,4 @@
 import '@/core/request/request';
-import AsyncStorage from '@react-native-async-storage/async-storage';
 import { registerRootComponent } from 'expo';
 import { createElement } from 'react';
 import { PixelRatio } from 'react-native';
@@ -9,6 +8,7 @@ import { dropSpinner } from '@/core/request/spinner';
 import { ToastBox } from '@/core/toast';
 import { signInSample } from '@/features/login/signInSample';
 import { dropQuestions } from '@/host/question';
+import { storage } from '@/host/storage';
 import { initialState } from '@/store/reducer';
 import { dispatch, persistor, useStore } from '@/store/store';
 import { App } from './App';
@@ -57,7 +57,7 @@ async function close() {
   await new Promise((resolve) => setTimeout(resolve));
   dropSpinner();
   dropQuestions();
-  await AsyncStorage.clear();
+  await storage.clear();
   useStore.setState(initialState);
 }
 

@@ -1,21 +1,21 @@
-import AsyncStorage from '@react-native-async-storage/async-storage';
 import { create } from 'zustand';
 import { createJSONStorage, persist, redux } from 'zustand/middleware';
 import type { LoginResult } from '@/core/api';
 import { LogUtil } from '@/core/storage';
+import { storage } from '@/host/storage';
 import { type Action, initialState, LoginReducer, type StoreState } from './reducer';
 
 type Store = StoreState & { dispatch: (action: Action) => Action };
 
 const stored = createJSONStorage<StoreState>(() => ({
   getItem: async (key) => {
-    const text = await AsyncStorage.getItem(key).catch(() => null);
+    const text = await storage.getItem(key).catch(() => null);
     // A damaged record counts as none, so that the app starts with an empty state instead of not at all.
     return text && isRecord(text) ? text : null;
   },
   // If the phone is full, the app goes on; only its next start knows less.
-  setItem: (key, text) => AsyncStorage.setItem(key, text).catch(LogUtil.e),
-  removeItem: (key) => AsyncStorage.removeItem(key),
+  setItem: (key, text) => storage.setItem(key, text).catch(LogUtil.e),
+  removeItem: (key) => storage.removeItem(key),
 }));
 
 function isRecord(text: string) {

@@ -1,0 +1,47 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { currentWorld } from '@platform/server';
+import { openApp } from './app';
+import { handsOn } from './hands';
+import { logIn } from './logIn';
+
+test('a form left open while another window logs in again is saved for the same shop only', async (t) => {
+  const { page, openPhone } = await openApp(t);
+  const second = await openPhone(page.context());
+  const third = await openPhone(page.context());
+  const { open, tap, sees, follow } = handsOn(page);
+  const shopsOf = (name: string) =>
+    currentWorld()
+      .customers.filter((customer) => customer.name === name)
+      .map(({ shop_id }) => shop_id);
+
+  async function enterCustomer(name: string) {
+    await open('新增客户');
+    await page.getByPlaceholder('请输入名字').fill(name);
+    await follow('女', '散客');
+  }
+
+  await logIn(page, '13800000001');
+  await open('进入工作台');
+  await open('全部功能');
+  await open('客户管理');
+  await enterCustomer('何晚晴');
+
+  await logIn(second, '13800000001');
+  await second.getByRole('tab', { name: '首页' }).waitFor();
+  await tap('确认提交');
+  await page.getByPlaceholder('请输入名字').waitFor({ state: 'detached' });
+  assert.deepEqual(shopsOf('何晚晴'), [101]);
+
+  await enterCustomer('顾南枝');
+  await logIn(third, '13800000006');
+  await third.getByRole('tab', { name: '首页' }).waitFor();
+  await sees('登录已变更');
+  assert.deepEqual(shopsOf('顾南枝'), []);
+  await tap('重新加载');
+  await follow('我的');
+  await sees('陈曼');
+  await third.reload();
+  await handsOn(third).follow('我的');
+  await handsOn(third).sees('陈曼');
+});
