@@ -1,7 +1,8 @@
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ColorPalette } from '../colors';
 import { colors } from '../theme';
+import { Strip } from './Strip';
 
 interface CategoryTab {
   id: number | string;
@@ -18,8 +19,12 @@ export const TabUi = (isChosen: boolean, _index: number, title: string) => (
 /** Categories that scroll sideways; `onTap` hears the position in the list, not the id. */
 export const TabLayout = (tabs: CategoryTab[], chosenId: number | string, onTap: (index: number) => void) => (
   <View style={styles.strip}>
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} accessibilityRole="tablist">
-      <View style={styles.start} />
+    <Strip
+      accessibilityRole="tablist"
+      chosen={tabs.findIndex(({ id }) => String(id) === String(chosenId))}
+      gap={0}
+      edge={28}
+    >
       {tabs.map(({ id, name }, index) => {
         const isChosen = String(id) === String(chosenId);
         return (
@@ -34,13 +39,12 @@ export const TabLayout = (tabs: CategoryTab[], chosenId: number | string, onTap:
           </Pressable>
         );
       })}
-    </ScrollView>
+    </Strip>
   </View>
 );
 
 const styles = StyleSheet.create({
   strip: { height: scaleSizeW(82) },
-  start: { width: scaleSizeW(28) },
   tab: { paddingHorizontal: scaleSizeW(17) },
   title: { marginTop: scaleSizeW(20), color: colors.caption, fontSize: scaleSizeW(26) },
   chosen: { color: ColorPalette.color_1a, fontWeight: 'bold' },

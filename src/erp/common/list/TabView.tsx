@@ -1,6 +1,7 @@
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Touch } from '@/ui/Touch';
+import { Strip } from '@/ui/tabs/Strip';
 import { colors } from '@/ui/theme';
 
 interface TabViewProps {
@@ -9,19 +10,14 @@ interface TabViewProps {
   onTap: (index: number) => void;
 }
 
-/** Tabs over a list, as wide as their labels; they scroll sideways. */
+/** Tabs over a list, as wide as their labels; they scroll sideways to the current one. */
 export const TabView = ({ tabs, tabIndex, onTap }: TabViewProps) => (
   <View style={styles.strip}>
-    <ScrollView
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      accessibilityRole="tablist"
-      contentContainerStyle={styles.long}
-    >
+    <Strip accessibilityRole="tablist" chosen={Number(tabIndex)} gap={0} edge={12}>
       {tabs.map((label, index) => (
         <Tab key={index} label={label} isCurrent={String(tabIndex) === String(index)} onPress={() => onTap(index)} />
       ))}
-    </ScrollView>
+    </Strip>
   </View>
 );
 
@@ -101,7 +97,6 @@ const Tab = ({ label, count, isCurrent, isWide, onPress }: TabProps) => (
 
 const styles = StyleSheet.create({
   strip: { width: '100%', height: scaleSizeW(72), flexDirection: 'row', backgroundColor: colors.card },
-  long: { paddingLeft: scaleSizeW(12) },
   tab: { height: '100%', alignItems: 'center', paddingHorizontal: scaleSizeW(24) },
   wide: { flex: 1, paddingHorizontal: scaleSizeW(4) },
   texts: { flexDirection: 'row', alignItems: 'baseline', gap: scaleSizeW(10), marginVertical: 'auto' },

@@ -9,10 +9,10 @@ import { OnePreview } from '@/ui/image/OnePreview';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { card, row } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
+import { Strip } from '@/ui/tabs/Strip';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { Marks } from '../cards/Marks';
-import { Strip } from '../cards/Strip';
 import { smallText, square } from '../cards/styles';
 import { lengthLine, sizeLine } from './rules';
 

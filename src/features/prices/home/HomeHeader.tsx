@@ -19,12 +19,12 @@ import { useRecord } from '@/ui/page/useRecord';
 import { card, disabledLook, row } from '@/ui/styles';
 import { SwiperView } from '@/ui/swiper/SwiperView';
 import { Touch } from '@/ui/Touch';
+import { Strip } from '@/ui/tabs/Strip';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { getCareItem, getCategoryNum, getPublicList } from '../api';
 import { Amount, Change } from '../cards/Amount';
 import { NoticeRow } from '../cards/NoticeRow';
-import { Strip } from '../cards/Strip';
 import { square } from '../cards/styles';
 import { entries, openStyle } from '../rules';
 

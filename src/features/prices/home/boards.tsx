@@ -9,9 +9,9 @@ import { Icon } from '@/ui/Icon';
 import { useRecord } from '@/ui/page/useRecord';
 import { row } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
+import { Strip } from '@/ui/tabs/Strip';
 import { colors } from '@/ui/theme';
 import { LineTab } from '../cards/LineTab';
-import { Strip } from '../cards/Strip';
 
 interface PriceBoard {
   type: number;

@@ -18,6 +18,7 @@ import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { CommonStyles, row } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
+import { Strip } from '@/ui/tabs/Strip';
 import { TopTabs } from '@/ui/tabs/TopTabs';
 import { Tag } from '@/ui/text/Tag';
 import { colors } from '@/ui/theme';
@@ -28,7 +29,6 @@ import {
   getPriceQuerySerialListData,
 } from '../api';
 import { Amount } from '../cards/Amount';
-import { Strip } from '../cards/Strip';
 import { StyleCard, StyleGrid } from '../cards/StyleCards';
 import { smallText, spread } from '../cards/styles';
 import { DownPanel, FilterTab } from '../filters/DownFilter';

@@ -1,28 +1,37 @@
 import { type ComponentRef, type ReactNode, useEffect, useRef } from 'react';
-import { ScrollView, View } from 'react-native';
+import { ScrollView, type ScrollViewProps, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 
+interface StripProps extends Pick<ScrollViewProps, 'accessibilityRole'> {
+  chosen?: number;
+  gap?: number;
+  /** Free room before the first item and after the last. */
+  edge?: number;
+  children: ReactNode[];
+}
+
 /** A row that scrolls sideways and brings the item before the `chosen` one to its left edge. */
-export function Strip({ chosen = 0, gap = 16, children }: { chosen?: number; gap?: number; children: ReactNode[] }) {
+export function Strip({ chosen = 0, gap = 16, edge = 24, children, ...scroll }: StripProps) {
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
   const lefts = useRef<number[]>([]);
   const first = Math.max(0, chosen - 1);
-  const edge = scaleSizeW(24);
-  useEffect(() => scroller.current?.scrollTo({ x: (lefts.current[first] ?? edge) - edge }), [first, edge]);
+  const start = scaleSizeW(edge);
+  useEffect(() => scroller.current?.scrollTo({ x: (lefts.current[first] ?? start) - start }), [first, start]);
   return (
     <ScrollView
+      {...scroll}
       ref={scroller}
       horizontal
       showsHorizontalScrollIndicator={false}
       style={{ flexGrow: 0 }}
-      contentContainerStyle={{ gap: scaleSizeW(gap), paddingHorizontal: edge }}
+      contentContainerStyle={{ gap: scaleSizeW(gap), paddingHorizontal: start }}
     >
       {children.map((child, place) => (
         <View
           key={place}
           onLayout={({ nativeEvent: { layout } }) => {
             lefts.current[place] = layout.x;
-            if (place === first) scroller.current?.scrollTo({ x: layout.x - edge, animated: false });
+            if (place === first) scroller.current?.scrollTo({ x: layout.x - start, animated: false });
           }}
         >
           {child}
