@@ -12,7 +12,8 @@ import type { MarketRow, WaterfallListProps } from '../browse/WaterfallList';
 import type { TradeFilterRecord } from '../types';
 import { type MarketChoice, type MarketListState, sortOptions } from './useMarketList';
 
-interface MarketListProps extends Pick<WaterfallListProps<MarketRow>, 'card' | 'showGoodsCount' | 'waiting'> {
+interface MarketListProps
+  extends Pick<WaterfallListProps<MarketRow>, 'card' | 'showGoodsCount' | 'waiting' | 'contentContainerStyle'> {
   list: MarketListState;
   /** Scrolls away above the controls, which then stay at the top. */
   header?: ReactNode;

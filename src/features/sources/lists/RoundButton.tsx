@@ -5,8 +5,13 @@ import { Icon, type IconName } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
 
+const [size, gap, fromBottom] = [116, 20, 194];
+
 /** Holds the round buttons that float at the lower right of a screen. */
 export const Floating = ({ children }: { children: ReactNode }) => <View style={styles.floating}>{children}</View>;
+
+/** For the list under so many buttons: its last rows scroll clear of them. */
+export const clearOf = (buttons: number) => ({ paddingBottom: scaleSizeW(fromBottom + buttons * (size + gap)) });
 
 export const RoundButton = ({ icon, title, onPress }: { icon: IconName; title: string; onPress: () => void }) => (
   <Touch style={styles.round} onPress={onPress}>
@@ -16,15 +21,15 @@ export const RoundButton = ({ icon, title, onPress }: { icon: IconName; title: s
 );
 
 const styles = StyleSheet.create({
-  floating: { position: 'absolute', right: scaleSizeW(24), bottom: scaleSizeW(194), gap: scaleSizeW(20) },
+  floating: { position: 'absolute', right: scaleSizeW(24), bottom: scaleSizeW(fromBottom), gap: scaleSizeW(gap) },
   round: {
-    width: scaleSizeW(116),
-    height: scaleSizeW(116),
+    width: scaleSizeW(size),
+    height: scaleSizeW(size),
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: scaleSizeW(58),
+    borderRadius: scaleSizeW(size / 2),
     backgroundColor: colors.card,
     boxShadow: '0 2px 8px rgba(17,26,52,0.16)',
   },
-  roundTitle: { color: colors.body, fontSize: scaleSizeW(20) },
+  roundTitle: { color: colors.body, fontSize: scaleSizeW(22) },
 });

@@ -119,8 +119,8 @@ function Detail({ goods, onCollected }: { goods: SourceGoods; onCollected: (is_c
         <Touch style={styles.action} onPress={() => OnceTap(collectAction)}>
           <Icon
             name="star"
-            color={is_collect ? colors.warning : colors.body}
-            fill={is_collect ? colors.warning : 'none'}
+            color={is_collect ? colors.orange : colors.body}
+            fill={is_collect ? colors.orange : 'none'}
           />
           <Text style={textStyles.caption}>{is_collect ? '已收藏' : '收藏'}</Text>
         </Touch>

@@ -18,7 +18,7 @@ import { colors, textStyles } from '@/ui/theme';
 import { getFranchisee } from '../api';
 import { chainPicture } from '../chain';
 import { shareButton } from '../lists/header';
-import { Floating, RoundButton } from '../lists/RoundButton';
+import { clearOf, Floating, RoundButton } from '../lists/RoundButton';
 import { ChainShare } from '../showcase/ChainShare';
 import type { ChainStore } from '../types';
 
@@ -77,11 +77,11 @@ export default function Franchisee() {
         <PagedList
           pager={stores}
           empty={null}
-          contentContainerStyle={styles.list}
+          contentContainerStyle={clearOf(1)}
           renderItem={({ item }) => <StoreCard store={item} />}
         />
       ) : (
-        <ScrollView key={tabIndex}>
+        <ScrollView key={tabIndex} contentContainerStyle={clearOf(1)}>
           {imgUrl[tabIndex]?.map((src) => (
             <CustomImage key={src} src={src} label={tabs[tabIndex]?.title} />
           ))}
@@ -137,8 +137,6 @@ const styles = StyleSheet.create({
   tab: { flex: 1, alignItems: 'center', gap: scaleSizeW(10), paddingVertical: scaleSizeW(28) },
   tabTitle: { color: chainColors.dimmed, fontSize: scaleSizeW(26) },
   chosen: { color: colors.inverse, fontWeight: 'bold' },
-  // Room below the last store, which the adviser's button would cover.
-  list: { paddingBottom: scaleSizeW(280) },
   card: { ...card, padding: 0, overflow: 'hidden' },
   cover: { height: scaleSizeW(380), backgroundColor: colors.field },
   contact: {

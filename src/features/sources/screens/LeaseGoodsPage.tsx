@@ -9,7 +9,7 @@ import { useMarketList } from '@/features/market/shared/useMarketList';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { last30Days } from '../chain';
 import { LeaseContact } from '../lease/LeaseContact';
-import { Floating } from '../lists/RoundButton';
+import { clearOf, Floating } from '../lists/RoundButton';
 
 /** The goods of the leased shops, or the newest of the chain's own. */
 export default function LeaseGoodsPage({ route }: ScreenProps<'LeaseGoodsPage'>) {
@@ -23,6 +23,7 @@ export default function LeaseGoodsPage({ route }: ScreenProps<'LeaseGoodsPage'>)
   return (
     <PageFrame title={isLease ? '租赁商品' : '最新好物'}>
       <MarketList
+        contentContainerStyle={clearOf(1)}
         list={list.categories.length > 0 ? list : { ...list, categories: categoryList }}
         card={({ stock_code }) => ({
           onTapItem: () => skipPage(page, 'MyGoodsDetailView', { stock_code, notShowBid: Number(isLease) }),

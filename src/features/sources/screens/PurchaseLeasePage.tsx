@@ -26,7 +26,7 @@ import { last30Days } from '../chain';
 import { LeaseContact } from '../lease/LeaseContact';
 import { GoodsStrip } from '../lists/GoodsStrip';
 import { SearchRow, shareButton } from '../lists/header';
-import { Floating, RoundButton } from '../lists/RoundButton';
+import { clearOf, Floating, RoundButton } from '../lists/RoundButton';
 import { usePreview } from '../lists/specials';
 import { ChainShare } from '../showcase/ChainShare';
 
@@ -64,6 +64,7 @@ export default function PurchaseLeasePage() {
       </SearchRow>
       <MarketList
         list={list}
+        contentContainerStyle={clearOf(2)}
         onRefresh={() => {
           counts.reload();
           leased.reload();
