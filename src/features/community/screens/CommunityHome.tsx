@@ -7,7 +7,7 @@ import { scaleSizeW } from '@/core/screen';
 import { ServiceDialog } from '@/features/chat/shared/ServiceDialog';
 import { Chip } from '@/ui/form/Chip';
 import { Icon } from '@/ui/Icon';
-import { ImagePre } from '@/ui/image/ImagePre';
+import { CustomImage } from '@/ui/image/CustomImage';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { useRecord } from '@/ui/page/useRecord';
@@ -46,7 +46,7 @@ export default function CommunityHome({ route }: ScreenProps<'Community'>) {
     <View style={styles.header}>
       {zone.data && (
         <View style={styles.zone}>
-          <ImagePre url={logo_url} style={styles.logo} />
+          <View style={styles.logo}>{logo_url && <CustomImage src={logo_url} />}</View>
           <View style={styles.facts}>
             <Text numberOfLines={2} style={styles.description}>
               {description}
@@ -120,7 +120,14 @@ const styles = StyleSheet.create({
     backgroundColor: colors.card,
   },
   zone: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(20), paddingVertical: scaleSizeW(12) },
-  logo: { width: scaleSizeW(96), height: scaleSizeW(96), borderRadius: scaleSizeW(20) },
+  // As wide as the logo's own shape makes it.
+  logo: {
+    flexDirection: 'row',
+    minWidth: scaleSizeW(72),
+    height: scaleSizeW(72),
+    borderRadius: scaleSizeW(12),
+    overflow: 'hidden',
+  },
   facts: { flex: 1, gap: scaleSizeW(8) },
   description: { ...textStyles.value, fontSize: scaleSizeW(26) },
   publish: { minWidth: scaleSizeW(120) },
