@@ -35,7 +35,7 @@ export function drawPoster(id: string, address: string) {
       ...lines.map((line, index) => words(line, 72, 640 + index * 42, 27, '#41485d', 1, '')),
       words(`讲师 ${teacher}`, 72, 752, 25, '#858b9c', 1, ''),
       `<g transform="translate(72 800) scale(${190 / size})">${path}</g>`,
-      words('Velquor 商学院', 300, 886, 30, '#028bfe', 1, 'font-weight="bold"'),
+      words('Quor商学院', 300, 886, 30, '#028bfe', 1, 'font-weight="bold"'),
       words('扫码开始学习', 300, 934, 26, '#41485d', 1, ''),
     ].join(''),
     658,

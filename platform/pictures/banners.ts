@@ -32,7 +32,7 @@ const banners: Record<string, Banner> = {
     goods: [{ ...bag, shape: 'handle', colour: 'grey', finish: 'grain' }, watch],
   },
   school: {
-    title: '二奢商学院',
+    title: 'Quor商学院',
     text: '从鉴定到开店的系统课程',
     button: '免费试听',
     colour: '#2f4d45',

@@ -28,7 +28,7 @@ const certificate = (heading: string, name: string, text: string) =>
     words(heading, 438, 170, 64, '#8a2b26', 16),
     words(name, 438, 290, 46, '#2b2620', 6),
     words(text, 438, 370, 34, '#5b5245', 4),
-    words('Plessa 商学院', 438, 500, 26, '#9c7a3d', 2),
+    words('Quor商学院', 438, 500, 26, '#9c7a3d', 2),
   );
 
 const steps = (title: string, lines: string[], height: number) =>
@@ -60,7 +60,7 @@ const pictures: Record<string, () => string> = {
       path(box(0, 0, 800, 800), '#e8eaee') +
         path(box(370, 0, 60, 190), '#0274f0') +
         path(box(190, 170, 420, 560, 28), '#fff') +
-        words('Plessa 商学院', 400, 280, 42, '#0274f0', 2) +
+        words('Quor商学院', 400, 280, 42, '#0274f0', 2) +
         path(ellipse(400, 420, 86), '#d7dce5') +
         words('学员', 400, 590, 52, '#111a34', 8) +
         words('腕表鉴定班 第36期', 400, 660, 30, '#858b9c'),

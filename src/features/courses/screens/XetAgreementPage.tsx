@@ -46,7 +46,7 @@ export default function XetAgreementPage({ route }: ScreenProps<'XetAgreementPag
               <View ref={sheet} collapsable={false} style={styles.sheet}>
                 <Text style={styles.title}>{isTour ? '游学服务协议' : '课程服务协议'}</Text>
                 <View>
-                  <FactRow label="甲方" value="Velquor商学院" />
+                  <FactRow label="甲方" value="Quor商学院" />
                   <FactRow label="乙方" value={real_name || user?.nickname || '-'} />
                   {!isTour && <FactRow label="身份证号" value={id_card || '-'} />}
                   <FactRow label="联系电话" value={phone || '-'} />

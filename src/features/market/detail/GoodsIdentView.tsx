@@ -15,7 +15,7 @@ import type { TradeGoodsItem } from '../types';
 
 const inspected = {
   icon: 'badge-check',
-  caption: '已实物鉴定',
+  caption: '已验货',
   title: '符合正品工艺',
   text: '该商品已由平台鉴定中心完成实物鉴定，结论为符合正品工艺。发货前会挂上鉴定扣，发货后可在订单中查看鉴定报告，无需另付鉴定费。',
 } as const;

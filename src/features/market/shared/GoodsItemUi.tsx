@@ -27,7 +27,7 @@ export interface GoodsItemUiProps extends TradeGoodsItem {
 }
 
 const serviceOf = ({ is_physical, ident_type_detection, ident_type }: TradeGoodsItem) =>
-  is_physical ? '已质检' : ident_type_detection ? '送实物鉴定' : ident_type ? '送图片鉴定' : '';
+  is_physical ? '已验货' : ident_type_detection ? '送实物鉴定' : ident_type ? '送图片鉴定' : '';
 
 /** The card of a goods item in the market's lists of two columns; all cards are equally high. */
 export function GoodsItemUi(props: GoodsItemUiProps) {
