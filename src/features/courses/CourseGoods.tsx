@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { Price } from '@/ui/text/Price';
+import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import type { Present } from './types';
 
@@ -41,8 +42,9 @@ export const CourseGoods = ({ image, kind, name, text, price, isPresent, childre
         children
       ) : (
         <View style={styles.price}>
-          <Price fen={price} size={isPresent ? 26 : 32} kind={isPresent ? 'plain' : 'main'} />
-          <Text style={textStyles.caption}>x1</Text>
+          {isPresent && <Tag text="赠品" tone="danger" />}
+          <Price fen={price} size={isPresent ? 26 : 32} kind={isPresent ? 'struck' : 'main'} />
+          <Text style={styles.count}>x1</Text>
         </View>
       )}
     </View>
@@ -83,10 +85,11 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: scaleSizeW(12),
     backgroundColor: 'rgba(0,0,0,0.5)',
     color: colors.inverse,
-    fontSize: scaleSizeW(20),
+    fontSize: scaleSizeW(22),
   },
   texts: { flex: 1, justifyContent: 'space-between' },
   names: { gap: scaleSizeW(6) },
   bold: { fontWeight: 'bold' },
-  price: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  price: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12) },
+  count: { ...textStyles.caption, marginLeft: 'auto' },
 });
