@@ -84,6 +84,7 @@ const styles = StyleSheet.create({
   title: {
     ...textStyles.title,
     marginTop: scaleSizeW(32),
+    marginBottom: scaleSizeW(20),
     marginHorizontal: scaleSizeW(100),
     lineHeight: scaleSizeW(40),
     textAlign: 'center',
