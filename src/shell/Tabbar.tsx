@@ -133,7 +133,7 @@ function MyTabBar({ state, navigation, tabs, isSpecial }: BarProps) {
 }
 
 function Entry({ tab, isFocused }: { tab: TabEntry; isFocused: boolean }) {
-  const color = isFocused ? colors.accent : '#999999';
+  const color = isFocused ? colors.accent : colors.caption;
   return (
     <>
       <Icon name={tab.icon} size={42} color={color} />

@@ -7,8 +7,9 @@ export const colors = {
   text: '#111A34',
   /** Running text and labels. */
   body: '#41485D',
-  caption: '#858B9C',
-  /** Placeholders, arrows, what is switched off. */
+  /** Captions, hints and placeholders. */
+  caption: '#686E80',
+  /** Arrows, outlines, what is switched off; no text that is to be read. */
   hint: '#C5CAD5',
   /** Texts and icons on a colour or a picture. */
   inverse: '#FFFFFF',
@@ -24,10 +25,13 @@ export const colors = {
   accentSoft: '#E6F4FF',
   danger: '#FF4A50',
   dangerSoft: '#FFF2F2',
-  success: '#16BF6D',
+  success: '#0B7F47',
   successSoft: '#E8F9F0',
-  warning: '#FF8547',
+  warning: '#BD4B00',
   warningSoft: '#FFF0E8',
+  /** Stars and the grounds of icons; too pale for a text. */
+  orange: '#FF8547',
+  green: '#16BF6D',
 } as const;
 
 /** For a screen's own styles: `name: { ...textStyles.value, flex: 1 }`. */

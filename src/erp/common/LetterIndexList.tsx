@@ -145,13 +145,13 @@ const round = StyleSheet.create({
   last: { borderBottomWidth: scaleSizeW(2), borderBottomColor: '#F0F0F0' },
   index: { right: 0, bottom: scaleSizeW(20) },
   cell: { flexShrink: 1, paddingHorizontal: scaleSizeW(20) },
-  letter: { color: '#A9A9A9', fontSize: scaleSizeW(20) },
+  letter: { color: colors.caption, fontSize: scaleSizeW(22) },
 });
 
 /** The plain indexes: grey bands between the groups, and blue letters spread over the height. */
 const plain = StyleSheet.create({
   header: { paddingLeft: 12, backgroundColor: '#F7F7F7' },
-  headerText: { color: '#B2B2B2', fontSize: 13 },
+  headerText: { color: colors.caption, fontSize: 13 },
   row: { paddingHorizontal: 12, borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: colors.line },
   last: {},
   index: { top: 140, right: 0, height: 460, justifyContent: 'space-between' },

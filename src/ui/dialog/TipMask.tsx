@@ -34,7 +34,7 @@ export const TipMask = ({ show, handleClose }: { show: boolean; handleClose: () 
             <ImagePre url={buildSettings.identSample} style={[styles.picture, wrong]} />
             {!wrong && (
               <View style={styles.badge}>
-                <Icon name="circle-check" size={64} color={colors.inverse} fill={colors.success} />
+                <Icon name="circle-check" size={64} color={colors.inverse} fill={colors.green} />
               </View>
             )}
           </View>

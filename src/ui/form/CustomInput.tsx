@@ -20,7 +20,6 @@ export function CustomInput({ containerStyle, count, icon, iconStyle, style, ...
     <View style={containerStyle}>
       <Input
         returnKeyType={field.multiline ? 'default' : 'done'}
-        placeholderTextColor="#B3B3B3"
         accessibilityLabel={field.placeholder}
         {...field}
         style={[styles.field, style, styles.tight]}

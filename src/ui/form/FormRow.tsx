@@ -125,5 +125,5 @@ const styles = StyleSheet.create({
   clear: { width: scaleSizeW(80), height: scaleSizeW(80), alignItems: 'flex-end', justifyContent: 'center' },
   raised: { marginTop: scaleSizeW(-20) },
   value: textStyles.value,
-  empty: { color: '#B3B3B3' },
+  empty: { color: colors.caption },
 });

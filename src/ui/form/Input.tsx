@@ -49,7 +49,7 @@ export function Input({ clean, maxLength = Infinity, onChangeText, ...field }: I
 
   return (
     <TextInput
-      placeholderTextColor={colors.hint}
+      placeholderTextColor={colors.caption}
       selectTextOnFocus={held === '0'}
       {...(field.multiline && returnKeyType === 'done' && endsByKey)}
       {...field}

@@ -44,7 +44,6 @@ export function InputSearchUi({ icon, disEditable = false, onTapSearch, clearInp
         </View>
       )}
       <Input
-        placeholderTextColor="#B3B3B3"
         {...field}
         accessibilityLabel={field.placeholder ?? '搜索'}
         editable={!disEditable}

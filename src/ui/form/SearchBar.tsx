@@ -18,7 +18,6 @@ export const SearchBar = ({ value, onChangeText, handleSearch, style }: SearchBa
     <Input
       value={value}
       placeholder="请输入关键词搜索"
-      placeholderTextColor="#B3B3B3"
       accessibilityLabel="请输入关键词搜索"
       clearButtonMode="while-editing"
       returnKeyType="search"

@@ -112,7 +112,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: colors.danger,
     color: colors.inverse,
-    fontSize: scaleSizeW(20),
+    fontSize: scaleSizeW(22),
   },
   note: textStyles.caption,
   close: { position: 'absolute', top: 0, right: 0, padding: scaleSizeW(28) },

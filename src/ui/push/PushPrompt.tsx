@@ -109,7 +109,7 @@ const styles = StyleSheet.create({
     width: scaleSizeW(92),
     padding: scaleSizeW(4),
     borderRadius: scaleSizeW(26),
-    backgroundColor: colors.success,
+    backgroundColor: colors.green,
   },
   knob: { width: scaleSizeW(44), height: scaleSizeW(44), borderRadius: scaleSizeW(22), backgroundColor: colors.card },
   bar: {

@@ -144,7 +144,7 @@ const styles = StyleSheet.create({
     borderRadius: scaleSizeW(10),
     backgroundColor: colors.warning,
     color: colors.inverse,
-    fontSize: scaleSizeW(18),
+    fontSize: scaleSizeW(22),
   },
-  badgeText: { color: colors.inverse, fontSize: scaleSizeW(20) },
+  badgeText: { color: colors.inverse, fontSize: scaleSizeW(22) },
 });

@@ -64,7 +64,7 @@ const styles = StyleSheet.create({
     borderBottomRightRadius: scaleSizeW(12),
     backgroundColor: colors.accent,
     color: colors.inverse,
-    fontSize: scaleSizeW(20),
+    fontSize: scaleSizeW(22),
     lineHeight: scaleSizeW(34),
     textAlign: 'center',
   },

@@ -7,7 +7,7 @@ import { colors } from '@/ui/theme';
 export const goodsTypeArr = [
   { name: '其他', bg_color: 'rgba(26, 26, 26, 0.06)', tx_color: colors.body },
   { name: '回收', bg_color: 'rgba(2, 139, 254, .1)', tx_color: colors.accent },
-  { name: '寄卖', bg_color: 'rgba(255, 133, 71, .1)', tx_color: colors.warning },
+  { name: '寄卖', bg_color: 'rgba(255, 133, 71, .1)', tx_color: '#FF8547' },
   { name: '质押', bg_color: 'rgb(246, 199, 198)', tx_color: colors.inverse },
 ];
 

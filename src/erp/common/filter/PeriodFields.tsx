@@ -59,5 +59,5 @@ const styles = StyleSheet.create({
   },
   dash: { width: scaleSizeW(20), height: 1, marginHorizontal: scaleSizeW(12), backgroundColor: colors.hint },
   date: textStyles.value,
-  placeholder: { color: '#B3B3B3', fontSize: scaleSizeW(28) },
+  placeholder: { color: colors.caption, fontSize: scaleSizeW(28) },
 });

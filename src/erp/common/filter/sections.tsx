@@ -133,7 +133,6 @@ export function RangeSection({ item, selected, setSelected }: SectionProps) {
     <Input
       value={value}
       placeholder={placeholder}
-      placeholderTextColor="#B3B3B3"
       accessibilityLabel={`${item.title}${placeholder}`}
       keyboardType="number-pad"
       maxLength={10}

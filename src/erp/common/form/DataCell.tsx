@@ -149,7 +149,7 @@ const styles = StyleSheet.create({
   name: { ...textStyles.value, width: scaleSizeW(190) },
   star: { color: colors.danger },
   value: { ...textStyles.label, flexShrink: 1, fontWeight: '500' },
-  empty: { color: colors.hint, fontWeight: 'normal' },
+  empty: { color: colors.caption, fontWeight: 'normal' },
   field: { flex: 1, minWidth: 0, height: scaleSizeW(104), paddingVertical: 0 },
   area: { flex: 1, minHeight: scaleSizeW(104), flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12) },
   arrow: { marginLeft: 'auto' },

@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
     paddingVertical: scaleSizeW(4),
     backgroundColor: colors.mask,
     color: colors.inverse,
-    fontSize: scaleSizeW(20),
+    fontSize: scaleSizeW(22),
     textAlign: 'center',
   },
 });

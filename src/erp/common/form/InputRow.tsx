@@ -45,6 +45,6 @@ const styles = StyleSheet.create({
   },
   label: textStyles.label,
   star: { color: colors.danger },
-  note: { marginTop: scaleSizeW(6), color: colors.hint, fontSize: scaleSizeW(20) },
+  note: { marginTop: scaleSizeW(6), color: colors.caption, fontSize: scaleSizeW(22) },
   line: { height: scaleSizeW(2), backgroundColor: '#F3F4F7' },
 });

@@ -275,7 +275,7 @@ const styles = StyleSheet.create({
   code: { flexShrink: 1, color: colors.body, fontSize: scaleSizeW(26) },
   warning: { color: '#FF686D', fontSize: scaleSizeW(24) },
   on: { color: colors.warning, fontSize: scaleSizeW(26) },
-  off: { color: '#999999', fontSize: scaleSizeW(26) },
+  off: { color: colors.caption, fontSize: scaleSizeW(26) },
   body: { flexDirection: 'row', gap: scaleSizeW(20) },
   centred: { alignItems: 'center' },
   photo: { width: scaleSizeW(192), height: scaleSizeW(192), borderRadius: scaleSizeW(12) },

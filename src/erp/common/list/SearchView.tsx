@@ -101,7 +101,6 @@ function Bar({ look, style, ...props }: Omit<ScanProps, 'hideScan'> & { look: Lo
         <Input
           value={value}
           placeholder={placeholder}
-          placeholderTextColor="#B3B3B3"
           accessibilityLabel={placeholder ?? '搜索'}
           maxLength={props.maxLength}
           clean={props.clean}

@@ -125,7 +125,7 @@ export function QuoteRow({ quote, w_t_b_id, query_num, onLookedUp, onRated }: Qu
         <View style={styles.stars}>
           {[1, 2, 3, 4, 5].map((stars) => (
             <Touch key={stars} label={`${stars}分`} hitSlop={scaleSizeW(12)} onPress={() => set({ score: stars })}>
-              <Icon name="star" size={56} color={colors.warning} fill={stars <= score ? colors.warning : 'none'} />
+              <Icon name="star" size={56} color={colors.orange} fill={stars <= score ? colors.orange : 'none'} />
             </Touch>
           ))}
         </View>

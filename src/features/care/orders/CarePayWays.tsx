@@ -25,7 +25,7 @@ export const CarePayWays = ({ balance, value, onChange, onRecharge }: CarePayWay
       {
         code: carePayTypes.balance,
         icon: 'coins',
-        color: colors.warning,
+        color: colors.orange,
         title: '养护余额',
         note: `（余额：￥${balance ? balance / 100 : '0.00'}）`,
         link: (

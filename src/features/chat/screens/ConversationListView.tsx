@@ -63,7 +63,7 @@ export default function ConversationListView({ route }: ScreenProps<'Conversatio
         onPress={() => OnceTap(() => openPage(page, 'ServicePage'))}
       />
       <MessageRow
-        picture={<Sign icon="users-round" color={colors.success} />}
+        picture={<Sign icon="users-round" color={colors.green} />}
         badge={countText(summary.not_read_community_message_num, 'plain', 99)}
         name="社区消息"
         text={
@@ -72,7 +72,7 @@ export default function ConversationListView({ route }: ScreenProps<'Conversatio
         onPress={() => openPage(page, 'CommunityMessage', { tabId: 0 })}
       />
       <MessageRow
-        picture={<Sign icon="bell" color={colors.warning} />}
+        picture={<Sign icon="bell" color={colors.orange} />}
         badge={countText(summary.user_sys_message_not_read_num, 'plain', 99)}
         name="系统通知"
         text={summary.last_user_sys_message_data?.user_message?.content || '暂无新消息'}

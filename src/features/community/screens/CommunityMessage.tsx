@@ -169,5 +169,5 @@ const styles = StyleSheet.create({
     borderRadius: scaleSizeW(8),
     backgroundColor: colors.field,
   },
-  excerpt: { padding: scaleSizeW(8), color: colors.caption, fontSize: scaleSizeW(20) },
+  excerpt: { padding: scaleSizeW(8), color: colors.caption, fontSize: scaleSizeW(22) },
 });

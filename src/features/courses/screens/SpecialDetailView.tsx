@@ -149,7 +149,7 @@ const styles = StyleSheet.create({
     borderRadius: scaleSizeW(12),
     backgroundColor: colors.danger,
     color: colors.inverse,
-    fontSize: scaleSizeW(20),
+    fontSize: scaleSizeW(22),
     pointerEvents: 'none',
   },
   corner: { top: scaleSizeW(-14), right: scaleSizeW(-8) },

@@ -130,7 +130,7 @@ const styles = StyleSheet.create({
     bottom: 0,
     paddingVertical: scaleSizeW(6),
     color: colors.inverse,
-    fontSize: scaleSizeW(20),
+    fontSize: scaleSizeW(22),
     textAlign: 'center',
     backgroundColor: 'rgba(17, 26, 52, 0.5)',
   },

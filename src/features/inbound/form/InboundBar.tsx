@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
     borderRadius: scaleSizeW(16),
   },
   onlyTitle: { color: colors.accent, fontSize: scaleSizeW(30), lineHeight: scaleSizeW(38), fontWeight: '600' },
-  onlyNote: { color: colors.caption, fontSize: scaleSizeW(20), lineHeight: scaleSizeW(26) },
+  onlyNote: { color: colors.caption, fontSize: scaleSizeW(22), lineHeight: scaleSizeW(26) },
   alone: { backgroundColor: colors.accent },
   onBlue: { color: colors.inverse },
   shelve: { flex: 1.4 },

@@ -23,7 +23,7 @@ export function DetectionPayWays({ terms, value, onChange }: DetectionPayWaysPro
   const note = `需${terms.card_num}张，可用${terms.all_card_num}张`;
   return (
     <PayWayRows
-      ways={[{ code: byCards, icon: 'ticket', color: colors.warning, title: '鉴定卡', note }, ...walletWays]}
+      ways={[{ code: byCards, icon: 'ticket', color: colors.orange, title: '鉴定卡', note }, ...walletWays]}
       value={value ?? -1}
       onChange={(way) =>
         way === byCards && !hasEnoughCards(terms) ? ToastBox.show('鉴定卡不足') : onChange(way as DetectionPayType)

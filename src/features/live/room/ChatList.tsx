@@ -93,7 +93,7 @@ const styles = StyleSheet.create({
   },
   text: { ...darkText.value, fontSize: scaleSizeW(26), lineHeight: scaleSizeW(38) },
   name: { color: dark.name },
-  badge: { fontSize: scaleSizeW(20), fontWeight: '600', borderRadius: scaleSizeW(6) },
+  badge: { fontSize: scaleSizeW(22), fontWeight: '600', borderRadius: scaleSizeW(6) },
   follow: { backgroundColor: 'rgba(16,125,255,0.5)' },
   share: { backgroundColor: 'rgba(255,60,16,0.5)' },
   card: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12), paddingVertical: scaleSizeW(8) },

@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
   shop: { flexDirection: 'row', alignItems: 'center' },
   names: { maxWidth: scaleSizeW(260), paddingLeft: scaleSizeW(12), paddingRight: scaleSizeW(20) },
   name: { ...darkText.value, fontSize: scaleSizeW(26), fontWeight: '600' },
-  count: { ...darkText.caption, fontSize: scaleSizeW(20) },
+  count: { ...darkText.caption, fontSize: scaleSizeW(22) },
   follow: {
     ...centred,
     width: scaleSizeW(92),

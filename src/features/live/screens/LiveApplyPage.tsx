@@ -189,7 +189,7 @@ const styles = StyleSheet.create({
     textAlign: 'right',
     outlineWidth: 0,
   },
-  hint: { color: colors.hint },
+  hint: { color: colors.caption },
   notice: {
     ...textStyles.caption,
     marginVertical: scaleSizeW(20),
@@ -210,4 +210,4 @@ const styles = StyleSheet.create({
   incomplete: { backgroundColor: colors.hint },
 });
 
-const field = { placeholderTextColor: colors.hint, returnKeyType: 'done', style: styles.input } as const;
+const field = { returnKeyType: 'done', style: styles.input } as const;

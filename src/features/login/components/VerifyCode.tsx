@@ -56,5 +56,5 @@ export function VerifyCode({ phone, otherCountry, iCode, isRegister, ...props }:
 const styles = StyleSheet.create({
   button: { height: scaleSizeW(80), justifyContent: 'center' },
   text: { fontSize: scaleSizeW(28), color: colors.accent },
-  waiting: { color: '#999999' },
+  waiting: { color: colors.caption },
 });

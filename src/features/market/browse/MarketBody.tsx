@@ -68,5 +68,5 @@ export function MarketBody({ hasBack, adding, header, onRefresh }: MarketBodyPro
 const styles = StyleSheet.create({
   camera: { marginRight: scaleSizeW(10) },
   add: { width: scaleSizeW(64), alignItems: 'center' },
-  addText: { color: colors.text, fontSize: scaleSizeW(20) },
+  addText: { color: colors.text, fontSize: scaleSizeW(22) },
 });

@@ -149,7 +149,7 @@ interface BarIconProps {
 
 const BarIcon = ({ icon, title, isOn, onPress }: BarIconProps) => (
   <Touch style={styles.icon} onPress={onPress}>
-    <Icon name={icon} size={42} color={isOn ? colors.warning : colors.text} fill={isOn ? colors.warning : 'none'} />
+    <Icon name={icon} size={42} color={isOn ? colors.orange : colors.text} fill={isOn ? colors.orange : 'none'} />
     <Text style={styles.iconText}>{title}</Text>
   </Touch>
 );
@@ -163,7 +163,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: scaleSizeW(2),
   },
-  iconText: { color: colors.body, fontSize: scaleSizeW(20) },
+  iconText: { color: colors.body, fontSize: scaleSizeW(22) },
   bid: { flex: 2, marginHorizontal: scaleSizeW(6) },
   main: { flex: 3 },
 });

@@ -60,6 +60,6 @@ const styles = StyleSheet.create({
     right: scaleSizeW(24),
     bottom: scaleSizeW(16),
     color: colors.line,
-    fontSize: scaleSizeW(20),
+    fontSize: scaleSizeW(22),
   },
 });

@@ -102,6 +102,6 @@ const styles = StyleSheet.create({
     borderBottomLeftRadius: scaleSizeW(16),
     backgroundColor: colors.warningSoft,
     color: colors.warning,
-    fontSize: scaleSizeW(20),
+    fontSize: scaleSizeW(22),
   },
 });

@@ -114,7 +114,7 @@ const styles = StyleSheet.create({
     borderBottomRightRadius: scaleSizeW(16),
     backgroundColor: colors.danger,
     color: colors.inverse,
-    fontSize: scaleSizeW(20),
+    fontSize: scaleSizeW(22),
   },
   body: { gap: scaleSizeW(12), padding: scaleSizeW(20) },
   name: { ...textStyles.value, fontWeight: 'bold' },

@@ -76,6 +76,6 @@ const styles = StyleSheet.create({
   // A long figure takes its room from the short ones.
   counter: { flexGrow: 1, flexShrink: 1, alignItems: 'center' },
   value: { ...textStyles.title, height: scaleSizeW(60), lineHeight: scaleSizeW(56) },
-  unit: { fontSize: scaleSizeW(20), fontWeight: 'normal' },
+  unit: { fontSize: scaleSizeW(22), fontWeight: 'normal' },
   label: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(4) },
 });

@@ -62,7 +62,7 @@ const styles = StyleSheet.create({
     borderRadius: scaleSizeW(14),
     backgroundColor: colors.danger,
     color: colors.inverse,
-    fontSize: scaleSizeW(18),
+    fontSize: scaleSizeW(22),
     lineHeight: scaleSizeW(28),
     textAlign: 'center',
   },

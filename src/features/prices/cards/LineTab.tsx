@@ -36,7 +36,7 @@ const styles = StyleSheet.create({
     top: scaleSizeW(4),
     right: -scaleSizeW(24),
     color: colors.danger,
-    fontSize: scaleSizeW(18),
+    fontSize: scaleSizeW(20),
     fontWeight: 'bold',
   },
 });

@@ -128,7 +128,7 @@ const styles = StyleSheet.create({
     lineHeight: scaleSizeW(36),
   },
   line: { ...row, flexWrap: 'wrap', justifyContent: 'space-between', alignItems: 'baseline' },
-  time: { ...smallText, fontSize: scaleSizeW(20) },
+  time: { ...smallText, fontSize: scaleSizeW(22) },
   official: { alignItems: 'flex-end', alignSelf: 'stretch', justifyContent: 'space-between' },
   range: { padding: scaleSizeW(12), borderRadius: scaleSizeW(12), backgroundColor: colors.field },
   bounds: { color: colors.text, fontSize: scaleSizeW(24), fontWeight: '600' },

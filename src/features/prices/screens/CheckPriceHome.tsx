@@ -218,5 +218,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.card,
   },
   button: { alignItems: 'center', minWidth: scaleSizeW(80), paddingVertical: scaleSizeW(8) },
-  buttonText: { color: colors.body, fontSize: scaleSizeW(20) },
+  buttonText: { color: colors.body, fontSize: scaleSizeW(22) },
 });

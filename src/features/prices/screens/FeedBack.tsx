@@ -76,8 +76,8 @@ export default function FeedBack({ route }: ScreenProps<'FeedBack'>) {
                   name="star"
                   size={66}
                   strokeWidth={1.5}
-                  color={one <= star ? colors.warning : colors.hint}
-                  fill={one <= star ? colors.warning : 'none'}
+                  color={one <= star ? colors.orange : colors.hint}
+                  fill={one <= star ? colors.orange : 'none'}
                 />
               </Touch>
             ))}

@@ -111,7 +111,7 @@ const styles = StyleSheet.create({
     borderRadius: scaleSizeW(16),
     backgroundColor: colors.field,
   },
-  note: { ...textStyles.caption, fontSize: scaleSizeW(20) },
+  note: { ...textStyles.caption, fontSize: scaleSizeW(22) },
   cell: { flexGrow: 1, gap: scaleSizeW(10) },
   low: { marginTop: 'auto' },
   size: {
@@ -120,7 +120,7 @@ const styles = StyleSheet.create({
     bottom: scaleSizeW(6),
     left: 0,
     color: colors.body,
-    fontSize: scaleSizeW(20),
+    fontSize: scaleSizeW(22),
     textAlign: 'center',
   },
   more: {

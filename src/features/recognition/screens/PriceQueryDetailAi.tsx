@@ -191,7 +191,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap },
   spec: { ...choiceCard, flex: 1, flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12) },
   sample: { width: scaleSizeW(72), height: scaleSizeW(72), alignItems: 'center', justifyContent: 'center' },
-  length: { color: colors.caption, fontSize: scaleSizeW(20) },
+  length: { color: colors.caption, fontSize: scaleSizeW(22) },
   specTexts: { flex: 1 },
   grade: { ...choiceCard, width: gradeWidth, alignItems: 'center', paddingVertical: scaleSizeW(20) },
   price: { ...textStyles.value, fontWeight: 'bold' },

@@ -113,7 +113,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: scaleSizeW(8),
     backgroundColor: 'rgba(0,0,0,0.55)',
     color: colors.inverse,
-    fontSize: scaleSizeW(20),
+    fontSize: scaleSizeW(22),
     lineHeight: scaleSizeW(32),
   },
   title: {
@@ -126,7 +126,7 @@ const styles = StyleSheet.create({
   },
   foot: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(6), paddingHorizontal: scaleSizeW(12) },
   red: { color: colors.danger, fontSize: scaleSizeW(20), fontWeight: '600', fontVariant: ['tabular-nums'] },
-  until: { color: colors.caption, fontSize: scaleSizeW(18) },
+  until: { color: colors.caption, fontSize: scaleSizeW(20) },
   pill: {
     width: scaleSizeW(72),
     marginLeft: 'auto',

@@ -67,5 +67,5 @@ const styles = StyleSheet.create({
   texts: { flex: 1, justifyContent: 'space-between' },
   line: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(8) },
   title: { ...textStyles.value, flexShrink: 1, fontWeight: '500' },
-  date: { color: colors.caption, fontSize: scaleSizeW(20) },
+  date: { color: colors.caption, fontSize: scaleSizeW(22) },
 });

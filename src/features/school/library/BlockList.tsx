@@ -73,6 +73,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.text,
   },
   title: { ...textStyles.title, color: gold, fontSize: scaleSizeW(44) },
-  text: { ...textStyles.caption, marginTop: scaleSizeW(8), color: colors.hint },
+  text: { ...textStyles.caption, marginTop: scaleSizeW(8) },
   chips: { paddingVertical: scaleSizeW(20), backgroundColor: colors.card },
 });

@@ -120,5 +120,5 @@ const styles = StyleSheet.create({
     backgroundColor: panel,
   },
   title: { ...textStyles.title, color: colors.inverse },
-  detail: { ...textStyles.caption, color: colors.hint },
+  detail: { ...textStyles.caption },
 });

@@ -24,5 +24,5 @@ export const StudyCover = ({ record: { goods, degree }, text, ...size }: StudyCo
 const styles = StyleSheet.create({
   band: { position: 'absolute', right: 0, bottom: 0, left: 0, backgroundColor: 'rgba(0,0,0,0.5)' },
   bar: { position: 'absolute', height: '100%', backgroundColor: colors.accent },
-  text: { marginLeft: scaleSizeW(12), color: colors.inverse, fontSize: scaleSizeW(20), lineHeight: scaleSizeW(38) },
+  text: { marginLeft: scaleSizeW(12), color: colors.inverse, fontSize: scaleSizeW(22), lineHeight: scaleSizeW(38) },
 });

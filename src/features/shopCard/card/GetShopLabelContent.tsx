@@ -62,7 +62,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: scaleSizeW(10),
     borderRadius: scaleSizeW(6),
   },
-  name: { fontSize: scaleSizeW(20) },
+  name: { fontSize: scaleSizeW(22) },
   member: { width: scaleSizeW(58), paddingHorizontal: 0, backgroundColor: '#3A3128' },
-  vip: { color: '#F5D99B', fontSize: scaleSizeW(20), fontWeight: 'bold', fontStyle: 'italic' },
+  vip: { color: '#F5D99B', fontSize: scaleSizeW(22), fontWeight: 'bold', fontStyle: 'italic' },
 });

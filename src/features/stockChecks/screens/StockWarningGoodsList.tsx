@@ -169,5 +169,5 @@ const styles = StyleSheet.create({
   price: { ...textStyles.caption, width: '50%' },
   amount: { color: colors.text, fontSize: scaleSizeW(26) },
   retail: { color: colors.price, fontSize: scaleSizeW(26), fontWeight: 'bold' },
-  sign: { fontSize: scaleSizeW(20) },
+  sign: { fontSize: scaleSizeW(22) },
 });

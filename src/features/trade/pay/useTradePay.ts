@@ -25,7 +25,7 @@ import {
 import { useBankCode } from './useBankCode';
 
 const allWays: PayWayRow[] = [
-  { code: payTypes.balance, icon: 'coins', color: colors.warning, title: '余额支付' },
+  { code: payTypes.balance, icon: 'coins', color: colors.orange, title: '余额支付' },
   ...walletWays,
   { code: payTypes.transfer, icon: 'credit-card', color: '#6B7CE8', title: '对公转账支付' },
 ];

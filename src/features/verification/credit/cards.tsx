@@ -29,7 +29,7 @@ const Badges = ({ user }: { user?: Verifications | null }) => (
   <View style={styles.badges}>
     {badges.map(([flag, text]) => (
       <View key={flag} accessible accessibilityLabel={`${text}${user?.[flag] ? '已认证' : '未认证'}`}>
-        <Tag text={text} tone={user?.[flag] ? 'accent' : { color: colors.hint, ground: colors.field }} />
+        <Tag text={text} tone={user?.[flag] ? 'accent' : { color: colors.caption, ground: colors.field }} />
       </View>
     ))}
   </View>

@@ -41,6 +41,6 @@ const styles = StyleSheet.create({
   },
   reached: { backgroundColor: colors.accent },
   number: { color: colors.inverse, fontSize: scaleSizeW(24), fontWeight: 'bold' },
-  name: { color: colors.caption, fontSize: scaleSizeW(21) },
+  name: { color: colors.caption, fontSize: scaleSizeW(22) },
   current: { color: colors.accent, fontWeight: 'bold' },
 });

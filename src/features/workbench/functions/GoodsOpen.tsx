@@ -9,7 +9,7 @@ import { colors, textStyles } from '@/ui/theme';
 export function GoodsOpen({ onBookIn, onSell }: { onBookIn: () => void; onSell: () => void }) {
   const actions = [
     { title: '商品入库', line: '快速入库商品', icon: 'package-plus', color: colors.accent, onPress: onBookIn },
-    { title: '销售开单', line: '系统快速开单', icon: 'file-plus', color: colors.warning, onPress: onSell },
+    { title: '销售开单', line: '系统快速开单', icon: 'file-plus', color: colors.orange, onPress: onSell },
   ] as const;
   return (
     <View style={styles.row}>

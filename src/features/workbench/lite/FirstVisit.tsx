@@ -82,5 +82,5 @@ const styles = StyleSheet.create({
     borderRadius: scaleSizeW(60),
     backgroundColor: colors.warning,
   },
-  text: { color: colors.inverse, fontSize: scaleSizeW(20) },
+  text: { color: colors.inverse, fontSize: scaleSizeW(22) },
 });

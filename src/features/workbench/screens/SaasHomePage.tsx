@@ -227,6 +227,6 @@ const styles = StyleSheet.create({
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: colors.line,
   },
-  rowText: { color: '#9A9A9A', fontSize: scaleSizeW(26) },
+  rowText: { color: colors.caption, fontSize: scaleSizeW(26) },
   chosen: { color: '#0A73BF' },
 });

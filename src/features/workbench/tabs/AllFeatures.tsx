@@ -210,7 +210,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: colors.danger,
     color: colors.inverse,
-    fontSize: scaleSizeW(20),
+    fontSize: scaleSizeW(22),
     lineHeight: scaleSizeW(32),
     textAlign: 'center',
   },

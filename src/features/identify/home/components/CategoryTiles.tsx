@@ -50,7 +50,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: scaleSizeW(12),
     borderBottomLeftRadius: scaleSizeW(16),
     color: colors.inverse,
-    fontSize: scaleSizeW(20),
+    fontSize: scaleSizeW(22),
     backgroundColor: colors.warning,
   },
 });

@@ -69,7 +69,7 @@ const styles = StyleSheet.create({
     borderRadius: scaleSizeW(12),
     borderBottomLeftRadius: 0,
     color: colors.inverse,
-    fontSize: scaleSizeW(18),
+    fontSize: scaleSizeW(22),
     lineHeight: scaleSizeW(28),
     backgroundColor: '#FF7D41',
   },

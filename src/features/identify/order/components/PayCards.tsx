@@ -46,6 +46,6 @@ const styles = StyleSheet.create({
   cards: { flexDirection: 'row', flexWrap: 'wrap', gap: scaleSizeW(16) },
   head: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(8) },
   title: { flex: 1, color: colors.text, fontSize: scaleSizeW(26), fontWeight: 'bold' },
-  remaining: { minHeight: scaleSizeW(28), color: colors.caption, fontSize: scaleSizeW(20) },
+  remaining: { minHeight: scaleSizeW(28), color: colors.caption, fontSize: scaleSizeW(22) },
   needed: { color: colors.price, fontSize: scaleSizeW(26), fontWeight: 'bold' },
 });
