@@ -237,6 +237,17 @@ test('a group’s messages reach its members from the moment they join', async (
   stop();
 });
 
+test('a server that answers at once with nothing new is not asked without end', async () => {
+  await startAs('owner');
+  const news = { cursor: 1, messages: [], unread: 0, service_unread: 0 };
+  const asked = jest.spyOn(globalThis, 'fetch').mockImplementation(async () => Response.json(news));
+  const stop = listenToChats(() => undefined);
+  for (const _ of [1, 2, 3, 4]) await pause();
+  expect(asked).toHaveBeenCalledTimes(2);
+  stop();
+  asked.mockRestore();
+});
+
 test('customer service greets, from the sheet too, and takes an order card once', async () => {
   await renderScreen('Community', { id: 12 });
   await press('联系客服');

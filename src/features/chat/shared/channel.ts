@@ -22,6 +22,7 @@ export const chatReader = () => ({ username });
 
 const longestWait = 35_000;
 const longestPause = 8000;
+const shortestRound = 1000;
 
 async function askNews(ended: AbortSignal, after?: number) {
   const token = await SessionStore.getToken();
@@ -72,6 +73,7 @@ async function keepLine(ended: AbortSignal) {
   let cursor: number | undefined;
   let failures = 0;
   while (!ended.aborted) {
+    const start = Date.now();
     const news = await askNews(ended, cursor);
     if (ended.aborted) return;
     if (!news) {
@@ -80,6 +82,8 @@ async function keepLine(ended: AbortSignal) {
       continue;
     }
     if (news.cursor !== cursor || failures > 0) tell(news);
+    // Not every server or proxy keeps a request waiting until there is something new.
+    else await pause(ended, start + shortestRound - Date.now());
     cursor = news.cursor;
     failures = 0;
   }
