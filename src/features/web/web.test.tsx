@@ -1,10 +1,11 @@
 import { next } from '@platform/answer';
-import { renderScreen, shownScreen } from '@test/render';
+import { renderScreen, shownScreen, startAs } from '@test/render';
 import { shownPage } from '@test/webView';
-import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, renderHook, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
+import { endSession } from '@/core/account/account';
 import { SessionStore } from '@/core/account/session';
-import { xetShareH5 } from '@/core/api';
+import { xetRefresh, xetShareH5 } from '@/core/api';
 import { AppConfig } from '@/core/config';
 import { nativeEmitter } from '@/core/emitter';
 import { openLink } from '@/core/links';
@@ -13,6 +14,7 @@ import { isSpinning } from '@/core/request/spinner';
 import { ToastBox } from '@/core/toast';
 import { answerHost, hostCalls } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
+import { useCourseLogin } from './shared/useCourseLogin';
 
 jest.mock('react-native-webview', () => jest.requireActual('@test/webView'));
 
@@ -37,6 +39,18 @@ beforeEach(() => {
   jest.spyOn(globalThis, 'fetch');
 });
 afterEach(() => jest.restoreAllMocks());
+
+test('a course login that comes after the logout is not kept for the next user', async () => {
+  await startAs('owner');
+  const late = Promise.withResolvers<void>();
+  next(xetRefresh, { after: late.promise });
+  const { result } = await renderHook(() => useCourseLogin());
+  const renewal = result.current.onLogOut();
+  await act(() => endSession('token'));
+  late.resolve();
+  await act(() => renewal);
+  expect(await SessionStore.getXetInfo()).toBeNull();
+});
 
 test('an invitation in the address is bound to the user', async () => {
   await renderScreen('WebView', { url: `${lesson}&invite_code=AB` });

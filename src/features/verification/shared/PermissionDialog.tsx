@@ -1,4 +1,5 @@
 import { type Ref, useImperativeHandle, useState } from 'react';
+import { sessionMark } from '@/core/account/account';
 import { readBossInfo } from '@/core/account/identity';
 import { SessionStore } from '@/core/account/session';
 import { getBaseMsg, getMyShopDetail, mineInfoAction } from '@/core/api';
@@ -44,9 +45,10 @@ export function PermissionDialog({ ref, changeAddress }: PermissionDialogProps) 
   }
 
   async function refreshIdentData() {
+    const mark = sessionMark();
     const reply = await waitFor(getBaseMsg());
     // A refusal says nothing about the user: the stored summary stays.
-    if (isOk(reply)) await SessionStore.saveIdentifyStatus(reply.data);
+    if (isOk(reply) && mark === sessionMark()) await SessionStore.saveIdentifyStatus(reply.data);
   }
 
   useImperativeHandle(ref, () => ({

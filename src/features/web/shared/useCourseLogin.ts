@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { sessionMark } from '@/core/account/account';
 import { SessionStore } from '@/core/account/session';
 import { xetRefresh } from '@/core/api';
 import { dataOf } from '@/core/request/outcome';
@@ -17,8 +18,9 @@ export function useCourseLogin() {
   }, []);
 
   const onLogOut = async () => {
+    const mark = sessionMark();
     const login = await dataOf(xetRefresh());
-    if (!login) return;
+    if (!login || mark !== sessionMark()) return;
     await SessionStore.saveXetInfo(login);
     setTokenEntity(asEntity(login));
   };
