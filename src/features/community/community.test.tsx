@@ -41,6 +41,13 @@ test('the video zone, opened by a link, lists the videos of all zones and holds 
   expect(screen.getByText('视频正在人工审核中')).toBeOnTheScreen();
 });
 
+test('a picture that a post names on an unknown host is not loaded', async () => {
+  const [picture] = post(1)?.material ?? [];
+  Object.assign(picture ?? {}, { material_url: 'https://a.example/1.jpg' });
+  await renderScreen('CommunityDetail', { id: 1 });
+  expect(await screen.findByText('图片无法查看')).toBeOnTheScreen();
+});
+
 test('the list follows what happens to a post on its own screen', async () => {
   await renderScreen('Community', { id: 3 });
   await screen.findByText('213');

@@ -1,4 +1,5 @@
 import { ConvertStrToDate } from '@/core/format/time';
+import { ownPicture } from '@/core/links/hosts';
 import { backZipImage } from '@/core/media/backZipImage';
 import {
   type CommunityComment,
@@ -45,7 +46,9 @@ export function shareIcon(post: CommunityPost) {
   if (post.type !== postTypes.pictures && post.type !== postTypes.vote) return undefined;
   return (
     backZipImage(
-      post.material?.find(({ machine_result }) => machine_result !== machineResults.rejected)?.material_url,
+      ownPicture(
+        post.material?.find(({ machine_result }) => machine_result !== machineResults.rejected)?.material_url ?? '',
+      ),
       2,
     ) || undefined
   );

@@ -119,6 +119,17 @@ test('a note survives a failed save, also on leaving', async () => {
   expect(notes(currentWorld())[0]?.content).toBe('<div>新的心得</div><a href="https://a.example">&lt;i&gt;</a>');
 });
 
+test('a picture of an unknown host in a classmate’s note is loaded by a tap only', async () => {
+  Object.assign(ownNote() ?? {}, {
+    content: `<img src="https://a.example/1.jpg"><img src="${AppConfig.cdnUrl}2.jpg">`,
+  });
+  await renderScreen('NoteDetail', { id: 1 });
+  expect(await screen.findByText('[图片]')).toBeOnTheScreen();
+  expect(screen.getByDisplayValue(/<img /)).toHaveDisplayValue(
+    /^<a href="[^"]+">\[图片\]<\/a><img src="[^"]+2.jpg"[^>]*>$/,
+  );
+});
+
 test('a link in a classmate’s note opens its page, but binds the reader to nobody', async () => {
   const lesson = `${AppConfig.htmlUrl}/pages/content/content?id=1`;
   Object.assign(ownNote() ?? {}, { content: `<a href="${lesson}&invite_code=AB">同一课</a>` });

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { ownPicture } from '@/core/links/hosts';
 import { backZipImage } from '@/core/media/backZipImage';
 import { SkipHelper } from '@/core/navigation/skipHelper';
 import { scaleSizeW } from '@/core/screen';
@@ -85,7 +86,9 @@ interface PicturesProps extends Pick<TilesProps, 'layout' | 'height'> {
 
 /** Pictures that open in the viewer; what is withheld stays so there too. */
 export function Pictures({ list, owner, ...look }: PicturesProps) {
-  const urls = (list ?? []).map((picture) => (isWithheld(picture, owner) ? null : picture.material_url));
+  const urls = (list ?? []).map((picture) =>
+    isWithheld(picture, owner) ? null : (ownPicture(picture.material_url) ?? null),
+  );
   const handlePreview = (index: number) =>
     SkipHelper.toSelectImage(
       urls.map((url) => ({ url: url ? backZipImage(url, 1) : withheldPicture })),

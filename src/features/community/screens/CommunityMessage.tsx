@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { emit } from '@/core/emitter';
+import { ownPicture } from '@/core/links/hosts';
 import { openPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -126,7 +127,7 @@ export default function CommunityMessage({ route }: ScreenProps<'CommunityMessag
 }
 
 function PostSquare({ post }: Pick<CommunityMsgItem, 'post'>) {
-  const url = post?.material_one?.material_url;
+  const url = ownPicture(post?.material_one?.material_url ?? '');
   if (post?.type === postTypes.pictures && url) return <ImagePre key={url} url={url} style={styles.square} />;
   const isText = !url && (post?.type === postTypes.video || (post?.type === postTypes.pictures && post.content));
   const icon =

@@ -21,8 +21,11 @@ export const isVideoAddress = (url: string) => /\.(mp4|mov|m4v|quicktime|webm)(\
 
 export const pictureHtml = (url: string, width = '50') => `<img src="${escapeHtml(url)}" style="width: ${width}%">`;
 
-/** Writes a note anew from its text, its known tags, and its links and pictures on the web; nothing else passes. */
-export function cleanNote(html = '') {
+/**
+ * Writes a note anew from its text, its known tags, and its links and pictures on the web; nothing else passes. A picture
+ * that `isShown` refuses becomes a link.
+ */
+export function cleanNote(html = '', isShown: (url: string) => unknown = () => true) {
   let clean = '';
   const open: { end: string; isHidden: boolean }[] = [];
   const parser = new Parser({
@@ -35,7 +38,8 @@ export function cleanNote(html = '') {
       if (isKept) clean += isLink ? `<a href="${escapeHtml(href)}">` : `<${name}>`;
       if (name === 'br') clean += '<br>';
       if (!isNoteAddress(src)) return;
-      if (name === 'img') clean += pictureHtml(src, /(?:^|[\s;])width:\s*([\d.]+)%/i.exec(style)?.[1] ?? '100');
+      if (name === 'img' && !isShown(src)) clean += linkHtml(src, '[图片]');
+      else if (name === 'img') clean += pictureHtml(src, /(?:^|[\s;])width:\s*([\d.]+)%/i.exec(style)?.[1] ?? '100');
       if (name === 'video') clean += videoHtml(src);
     },
     ontext(text) {

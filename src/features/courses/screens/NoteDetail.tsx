@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { ownPicture } from '@/core/links/hosts';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { scaleSizeW } from '@/core/screen';
 import { BottomBar } from '@/ui/bottom/BottomBar';
@@ -45,7 +46,7 @@ export default function NoteDetail({ route }: ScreenProps<'NoteDetail'>) {
               <Text style={textStyles.title}>{title || untitled}</Text>
               <Text style={textStyles.caption}>{updated_at || created_at}</Text>
             </View>
-            <NoteBody html={cleanNote(content)} />
+            <NoteBody html={cleanNote(content, ownPicture)} />
             <BottomBar>
               <MainButton title="查看助教批改" onPress={openCorrections} />
             </BottomBar>
