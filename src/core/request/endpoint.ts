@@ -19,6 +19,8 @@ export type Params = object;
 export interface EndpointOptions {
   /** Sent while logging out: its answer never ends the session a second time. */
   isParting?: boolean;
+  /** Asked without the user's doing: nobody is told when it fails. */
+  isUnasked?: boolean;
 }
 
 /** `loading: true` asks for the global spinner; it never reaches the server. */

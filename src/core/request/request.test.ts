@@ -39,8 +39,8 @@ test('signed parameters of every kind arrive as they were given', async () => {
   expect(isOk(asked) && asked.data).toEqual(given);
   const told = await tell({ ...given, none: null });
   expect(isOk(told) && told.data).toStrictEqual({ ...given, none: undefined });
-  const odd = await ask({ page: Number.NaN, since: new Date(0) });
-  expect(isOk(odd) && odd.data).toEqual({ since: '1970-01-01T00:00:00.000Z' });
+  const odd = await ask({ page: Number.NaN, since: new Date(0), keyword: '包😀\ud83d' });
+  expect(isOk(odd) && odd.data).toEqual({ since: '1970-01-01T00:00:00.000Z', keyword: '包😀' });
   const read = await secret();
   expect(isOk(read) && read.data).toEqual({ price: 100 });
 });

@@ -149,7 +149,8 @@ async function judge(envelope: Envelope, token: string | null, options: Endpoint
   const verdict = code >= 140000 && code <= 140099 ? 'pass' : (verdicts[code] ?? 'reject text');
   if (verdict === 'reject envelope') throw envelope;
   if (code >= 12001 && code <= 12003) alertFunc();
-  if (verdict === 'reject text' || (code >= 10006 && code <= 10008)) ToastBox.show(message);
+  const isTold = verdict === 'reject text' || (code >= 10006 && code <= 10008);
+  if (isTold && !options.isUnasked) ToastBox.show(message);
   if (verdict === 'reject text') throw message;
   return envelope;
 }
@@ -159,6 +160,10 @@ async function decryptData(text: string): Promise<unknown> {
   const json = text && decryptText(text, await keyText('getDecryptKey'));
   return json ? JSON.parse(json) : {};
 }
+
+/** Half an emoji, as a text that was cut elsewhere may end with, can't be signed. */
+const withoutHalves = (_: string, value: unknown) =>
+  typeof value === 'string' ? value.replace(/\p{Cs}/gu, '') : value;
 
 const address = (path: string) => `${AppConfig.baseUrl.replace(/\/+$/, '')}/${path.replace(/^\/+/, '')}`;
 
@@ -204,7 +209,7 @@ async function request(path: string, configuration: RequestConfiguration): Promi
   try {
     // Signed and sent is what the record holds now, as JSON; its owner may change it while the host answers.
     const given = configuration.method === 'get' ? configuration.params : configuration.data;
-    const { loading: _, ...record } = JSON.parse(JSON.stringify(given ?? {})) as Body;
+    const { loading: _, ...record } = JSON.parse(JSON.stringify(given ?? {}), withoutHalves) as Body;
     // Logins go out before there is a session, so they carry no signature.
     if (!path.includes('api/v1/auth/login')) {
       Object.assign(configuration.headers, await signedHeaders(record, storedToken));
@@ -215,7 +220,9 @@ async function request(path: string, configuration: RequestConfiguration): Promi
   } catch (error) {
     closeLoading(true);
     if (error instanceof TransportError) noteEnd(error);
-    if (error instanceof TransportError) ToastBox.show(error.status ? '服务器异常' : '网络异常，请检查网络');
+    if (error instanceof TransportError && !configuration.isUnasked) {
+      ToastBox.show(error.status ? '服务器异常' : '网络异常，请检查网络');
+    }
     throw error;
   }
 

@@ -114,6 +114,14 @@ testSending([
   },
 ]);
 
+test('the number of the card may be typed last: the button waits for its bank', async () => {
+  await fillAccount();
+  await enterCode('account', phone);
+  await fill('请输入银行卡卡号', '6228480322187654339');
+  await tap('确认绑定');
+  await waitFor(() => expect(shownScreen()?.name).toBe('MyBank'));
+});
+
 test('a card that was bound before is no proof that the receiving account was opened', async () => {
   await fillAccount();
   const card = {

@@ -1,4 +1,4 @@
-import { get, type Page, type Paging, post } from '@/core/request/endpoint';
+import { type EndpointOptions, get, type Page, type Paging, post } from '@/core/request/endpoint';
 import type { AccountSettings, BalanceBill, BalanceDetail, BankCard, WithdrawRecord } from './types';
 
 export const getAccountSet = get<object, AccountSettings>('api/v1/account/settings');
@@ -18,7 +18,11 @@ export const getBalanceSms = post<{ phone: string }>('api/v1/balance/sms');
 export const getBankList = get<object, { detailList: BankCard[] }>('api/v1/bank-card/list');
 /** Reads the number off a photo of the card. */
 export const getOrcBank = post<{ image_src: string }, { data: { cardNumber: string } }>('api/v1/bank-card/recognize');
-export const getBankName = post<{ card_no: string }, { bankName: string; bankNo: string }>('api/v1/bank-card/bank');
+const bankName = (options?: EndpointOptions) =>
+  post<{ card_no: string }, { bankName: string; bankNo: string }>('api/v1/bank-card/bank', options);
+export const getBankName = bankName();
+/** While the number is being typed, which may not be all of it. */
+export const guessBankName = bankName({ isUnasked: true });
 export const addBank = post<{
   primaryAccount: string;
   mobile: string;

@@ -5,13 +5,14 @@ import { currentWorld } from '@platform/server';
 import { sampleOrder } from '@platform/trade/records';
 import { bankCards, cardsOf, withdrawals } from '@platform/wallet/records';
 import { renderScreen, shownScreen } from '@test/render';
+import { watchRequests } from '@test/requests';
 import { testSending } from '@test/sending';
 import { pause, press } from '@test/user';
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { typedFen } from '@/core/format/price';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
-import { addBank, balanceWithdraw, deleteBank, getAccountSms, getBalanceDetail } from './api';
+import { addBank, balanceWithdraw, deleteBank, getAccountSms, getBalanceDetail, getBankName } from './api';
 import { keepAmount } from './shared/rules';
 import { codeSentTo, enterCard, enterCode, fill, stockAlbum, tap } from './testing';
 
@@ -152,6 +153,19 @@ test('a changed number loses its bank, and a refused code request starts no coun
   await enterCode('account', phone);
   await fill('请输入银行卡卡号', '6222021202044511111');
   expect(screen.getByRole('button', { name: '完成' })).toBeDisabled();
+});
+
+test('who types the card last needn’t leave its field, and hears nothing of a number that was not complete', async () => {
+  await renderScreen('AddBank');
+  await fill('请输入该银行卡预留手机号', phone);
+  await enterCode('account', phone);
+  const asked = watchRequests();
+  next(getBankName, { code: 140100, message: '卡号有误' });
+  await fill('请输入银行卡卡号', '6228480322187654');
+  await waitFor(() => expect(asked(getBankName)).toHaveLength(1));
+  await fill('请输入银行卡卡号', '6228480322187654321');
+  await waitFor(() => expect(screen.getByRole('button', { name: '完成' })).toBeEnabled());
+  expect(screen.queryByText('卡号有误')).toBeNull();
 });
 
 test.each([

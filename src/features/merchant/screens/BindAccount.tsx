@@ -73,15 +73,16 @@ export default function BindAccount() {
     });
   useBackKey(leave);
 
-  function submit() {
+  async function submit() {
     const signNo = division[2]?.code;
     if (!identity) return ToastBox.show('请上传身份证正反面照片');
     if (!signNo) return ToastBox.show('请选择行政区划');
-    if (!card.bank) return ToastBox.show('请填写正确的银行卡号');
+    const { no, bank, bankNo } = await card.lookUp();
+    if (!bank) return ToastBox.show('请填写正确的银行卡号');
     if (mobile.length !== 11) return ToastBox.show('请填写正确手机号！');
     if (!code) return ToastBox.show('请输入验证码');
     if (!isAgreed) return ToastBox.show('请先阅读并同意协议');
-    const form = { ...identity, primaryAccount: card.no, bankName: card.bank, bankNo: card.bankNo, signNo, mobile };
+    const form = { ...identity, primaryAccount: no, bankName: bank, bankNo, signNo, mobile };
     return send({
       call: () => confirmOpen({ ...form, verifyCode: code, loading: true }),
       lookIn: '银行卡管理',
@@ -89,7 +90,7 @@ export default function BindAccount() {
       // The card alone is no proof: it may have been added for withdrawals before.
       find: async () =>
         Boolean((await dataOf(getAccountInfo()))?.is_open_account) &&
-        (await dataOf(getBankList()))?.detailList?.some(({ primaryAccount }) => primaryAccount === card.no),
+        (await dataOf(getBankList()))?.detailList?.some(({ primaryAccount }) => primaryAccount === no),
       onDone: () => swapPage(page, 'MyBank'),
     });
   }

@@ -1,35 +1,49 @@
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { checkInputNumber } from '@/core/format/input';
+import { dataOf } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ChoiceRow, TextRow } from '@/ui/form/FormRow';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
-import { getBankName, getOrcBank } from '../api';
+import { getBankName, getOrcBank, guessBankName } from '../api';
 import type { useCardPhoto } from './useCardPhoto';
 
 const noCard = { no: '', bank: '', bankNo: '' };
+type Card = typeof noCard;
+
+const withBank = (no: string, found?: { bankName?: string; bankNo: string }): Card | undefined =>
+  found?.bankName ? { no, bank: found.bankName, bankNo: found.bankNo } : undefined;
 
 /** A card's number, typed or read off a photo, and the bank that belongs to this very number. */
 export function useBankCard(photo: ReturnType<typeof useCardPhoto>) {
   const [card, setCard] = useState(noCard);
-  const asked = useRef('');
+  const asked = useRef<{ no: string; answer: Promise<Card | undefined> }>(undefined);
+  const needsBank = card.no.length > 15 && !card.bank;
 
-  async function bankOf(no: string) {
-    const found = (await succeed(getBankName({ card_no: no, loading: true })))?.data;
-    return found?.bankName ? { no, bank: found.bankName, bankNo: found.bankNo } : undefined;
-  }
+  const bankOf = async (no: string) => withBank(no, (await succeed(getBankName({ card_no: no, loading: true })))?.data);
+  const take = (found?: Card) => found && setCard((current) => (current.no === found.no ? found : current));
 
+  /** The card, with its bank if there is one: who types the number last taps the button before the answer comes. */
   async function lookUp() {
     const { no } = card;
-    if (no.length <= 15 || card.bank || asked.current === no) return;
-    asked.current = no;
-    const found = await bankOf(no);
-    asked.current = '';
-    if (found) setCard((current) => (current.no === no ? found : current));
+    if (!needsBank) return card;
+    if (asked.current?.no !== no) asked.current = { no, answer: bankOf(no) };
+    const found = await asked.current.answer;
+    asked.current = undefined;
+    take(found);
+    return found ?? card;
   }
+
+  const guess = useEffectEvent(async (no: string) => take(withBank(no, await dataOf(guessBankName({ card_no: no })))));
+  // The buttons of some forms wait for the bank, and a field isn't left by a tap on a button that is off.
+  useEffect(() => {
+    if (!needsBank) return;
+    const pause = setTimeout(() => guess(card.no), 600);
+    return () => clearTimeout(pause);
+  }, [needsBank, card.no]);
 
   async function recognise(image_src: string) {
     const no = (await succeed(getOrcBank({ image_src })))?.data?.data?.cardNumber;
