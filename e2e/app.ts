@@ -6,12 +6,30 @@ import { listen, servePlatform } from '@platform/serve';
 import { resetPlatform } from '@platform/server';
 import { shiftClock, wayToStart } from '@test/clock';
 import { Hono } from 'hono';
-import type { BrowserContext } from 'playwright-core';
+import type { BrowserContext, Page } from 'playwright-core';
 import { launchBrowser, phone } from '../scripts/lib/browser';
+
+declare const showKeyboard: (isUp: boolean) => void;
 
 // The platform and every phone share the tests' clock.
 const way = wayToStart();
 shiftClock(way);
+
+/** As on a phone, a keyboard takes its room from the window while a field is in use, which scrolls into the rest. */
+async function addKeyboard(page: Page) {
+  const { width, height } = phone.viewport;
+  await page.exposeFunction('showKeyboard', (isUp: boolean) =>
+    page.setViewportSize({ width, height: isUp ? height - 394 : height }),
+  );
+  await page.addInitScript(() => {
+    const fields = ':is(input, textarea, [contenteditable=true]):not([type=file], [type=checkbox], [readonly])';
+    // Also after the focus has gone from one field to the next.
+    for (const change of ['focusin', 'focusout']) {
+      addEventListener(change, () => setTimeout(() => showKeyboard(Boolean(document.activeElement?.matches(fields)))));
+    }
+    addEventListener('resize', () => document.activeElement?.scrollIntoView({ block: 'nearest' }));
+  });
+}
 
 /** Opens the built app in a phone's window, with a platform of its own. A script error in the app fails the story. */
 export async function openApp(t: TestContext, { allowedError }: { allowedError?: RegExp } = {}) {
@@ -34,6 +52,7 @@ export async function openApp(t: TestContext, { allowedError }: { allowedError?:
   async function openPhone(context?: BrowserContext) {
     const page = await (context ?? (await browser.newContext(phone))).newPage();
     await page.addInitScript(shiftClock, way);
+    await addKeyboard(page);
     page.setDefaultTimeout(30_000);
     page.on('pageerror', (error) => errors.push(String(error)));
     page.on('console', (message) => {

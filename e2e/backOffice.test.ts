@@ -4,7 +4,7 @@ import { consignNotes, purchasesOf } from '@platform/finance/records';
 import { currentWorld } from '@platform/server';
 import { stockChecks } from '@platform/stockChecks/records';
 import { openApp } from './app';
-import { handsOn } from './hands';
+import { handsOn, write } from './hands';
 import { logIn } from './logIn';
 
 async function atAllFunctions(t: TestContext) {
@@ -38,7 +38,7 @@ test('a seller and a consignor are each paid once, with a voucher', async (t) =>
   await open(button('确认打款').first());
   await tap('确认已打款');
   await sees('请上传打款凭证图片');
-  await page.getByLabel('打款金额').fill('1999.99');
+  await write(page.getByLabel('打款金额'), '1999.99');
   await addPicture();
   await sendBadly('确认已打款');
   await page.getByLabel('打款金额').waitFor({ state: 'hidden' });
@@ -68,7 +68,7 @@ test('a stock check is started once, counted and finished', async (t) => {
   await open('创建盘点');
   await tap('确认创建');
   await sees('请添加盘点人');
-  await page.getByPlaceholder('请输入盘点名称').fill('年终盘点');
+  await write(page.getByPlaceholder('请输入盘点名称'), '年终盘点');
   const owner = currentWorld().staff.find(({ id }) => id === 1);
   await follow('添加盘点人', owner?.staff_name ?? '', /^确[认定]/, '城西仓');
   await sendBadly('确认创建');
@@ -103,9 +103,9 @@ test('a bag goes back to its seller, whose refund is recorded with a voucher', a
   await sees('请选择退款原因！');
   await open(/^退货原因/);
   await follow('客户要求退回', '添加商品');
-  await page.getByRole('textbox').last().fill('VQ100100');
+  await write(page.getByRole('textbox').last(), 'VQ100100');
   await follow('搜索', /VQ100100/);
-  await page.getByLabel('需退金额').fill('8800.5');
+  await write(page.getByLabel('需退金额'), '8800.5');
   await sendBadly('确定提交');
   await page.getByText('新建入库退货').waitFor({ state: 'detached' });
   await sees('8,800.5');

@@ -4,7 +4,7 @@ import { consignments } from '@platform/consignment/records';
 import { currentWorld } from '@platform/server';
 import type { Locator, Page } from 'playwright-core';
 import { openApp } from './app';
-import { handsOn } from './hands';
+import { handsOn, write } from './hands';
 import { logIn } from './logIn';
 
 const parcel = 'SF900000001';
@@ -12,10 +12,10 @@ const parcel = 'SF900000001';
 async function atWorkbench(page: Page, number: string) {
   const hands = handsOn(page);
   const { follow, open, shown, backKey, pickPhotos } = hands;
-  // The click waits until a closing dialog has let go of the focus.
   async function type(field: Locator, text: string) {
-    await open(field);
-    await field.fill(text);
+    // A closing dialog first lets go of the focus.
+    await page.waitForTimeout(1000);
+    await write(field, text);
   }
   await logIn(page, number);
   await page.getByRole('tab', { name: '我的' }).click();

@@ -5,7 +5,7 @@ import { courseOrders } from '@platform/courses/records';
 import { couponsOf } from '@platform/membership/records';
 import { currentWorld } from '@platform/server';
 import { openApp } from './app';
-import { handsOn } from './hands';
+import { handsOn, write } from './hands';
 import { logIn } from './logIn';
 
 const watchCourse = 1;
@@ -57,7 +57,7 @@ test('a member buys a course with a coupon, once in spite of a bad line, and wri
   await sees('请输入标题或内容后保存');
 
   const editor = page.getByRole('textbox', { name: '笔记正文' });
-  await page.getByPlaceholder('请输入标题').fill('开盖之前');
+  await write(page.getByPlaceholder('请输入标题'), '开盖之前');
   await editor.click();
   await page.keyboard.type('先看表冠，');
   await tap('加粗');

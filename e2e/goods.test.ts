@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { currentWorld } from '@platform/server';
 import { openApp } from './app';
-import { handsOn } from './hands';
+import { handsOn, write } from './hands';
 import { logIn } from './logIn';
 
 test('an owner books a bag in unpaid, once in spite of a bad line, and finds it on the shelf and in finance', async (t) => {
@@ -16,8 +16,8 @@ test('an owner books a bag in unpaid, once in spite of a bad line, and finds it 
   await page.getByLabel('添加商品图片').click();
   await pickPhotos(() => follow('相册', '确定'));
   await follow(/^\S+ \S+ .*包 \S+$/, '带入商品信息');
-  await page.getByPlaceholder('请输入商品标题（必填）').fill('周六收的包');
-  await page.getByPlaceholder('请输入成本价').fill('7654');
+  await write(page.getByPlaceholder('请输入商品标题（必填）'), '周六收的包');
+  await write(page.getByPlaceholder('请输入成本价'), '7654');
   await follow('散客', '生成打款单', '请选择入库仓库', '城西仓', '请选择客户', '玲珑名品', /^玲珑名品 62/);
 
   // The back key leaves the form, and closes the question without throwing the draft away.
@@ -58,7 +58,7 @@ test('a small seller photographs a bag, lists it and takes it down again', async
   await follow('我的商品', '商品入库', '箱包', '上传图片');
   await pickPhotos(() => follow('相册', '确定'));
   await follow('我知道了', /^成色/, '99新/S级');
-  await page.getByLabel('同行价').fill('1200');
+  await write(page.getByLabel('同行价'), '1200');
   await follow('入库并上架', '确认上架', '查看商品', '下架');
   await shown('下架成功').waitFor();
   assert.equal(currentWorld().goods.at(-1)?.peer_price, 120_000);

@@ -2,6 +2,31 @@ import type { Locator, Page } from 'playwright-core';
 
 type Name = string | RegExp;
 
+/**
+ * Fills a field as people do: a finger's tap, the old text taken away, then key by key, or for Chinese letter by letter
+ * until the input method has the word.
+ */
+export async function write(field: Locator, text: string) {
+  const page = field.page();
+  const { keyboard } = page;
+  await field.tap();
+  await keyboard.press('End');
+  for (const _ of await field.inputValue()) await keyboard.press('Backspace');
+  const method = await page.context().newCDPSession(page);
+  for (const part of text.match(/\p{Script=Han}+|\P{Script=Han}+/gu) ?? []) {
+    if (/\P{Script=Han}/u.test(part)) {
+      await keyboard.type(part, { delay: 10 });
+      continue;
+    }
+    for (const letters of ['p', 'pi', 'pin', 'pin y']) {
+      const caret = { selectionStart: letters.length, selectionEnd: letters.length };
+      await method.send('Input.imeSetComposition', { text: letters, ...caret });
+    }
+    await method.send('Input.insertText', { text: part });
+  }
+  await method.detach();
+}
+
 /** What a user does with a phone, for all stories. */
 export function handsOn(page: Page) {
   const button = (name: Name) => page.getByRole('button', { name, exact: true });
@@ -13,7 +38,7 @@ export function handsOn(page: Page) {
     const target = typeof door === 'string' || door instanceof RegExp ? button(door).last() : door;
     await target.waitFor();
     await page.waitForTimeout(1000);
-    await target.click();
+    await target.tap();
   }
 
   /** Answers the album that `ask` opens. */

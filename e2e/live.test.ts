@@ -4,7 +4,7 @@ import { roomOf } from '@platform/live/records';
 import { currentWorld } from '@platform/server';
 import { tradeOrders } from '@platform/trade/records';
 import { openApp } from './app';
-import { handsOn } from './hands';
+import { handsOn, write } from './hands';
 import { logIn } from './logIn';
 
 test('a host and a viewer meet in a live room, and the viewer buys', async (t) => {
@@ -28,7 +28,7 @@ test('a host and a viewer meet in a live room, and the viewer buys', async (t) =
   await viewerPage.getByRole('tab', { name: '共享仓' }).click();
   await viewer.open(/老客回馈夜/);
   const say = async (text: string) => {
-    await viewerPage.getByLabel('聊天内容').fill(text);
+    await write(viewerPage.getByLabel('聊天内容'), text);
     await viewer.tap('发送');
   };
   await say('加微信聊');
@@ -52,10 +52,10 @@ test('a host and a viewer meet in a live room, and the viewer buys', async (t) =
 
   await viewer.tap('直播商品');
   await viewer.open(viewer.button('砍一刀').first());
-  await viewerPage.getByLabel('出价').fill('8800');
+  await write(viewerPage.getByLabel('出价'), '8800');
   await viewer.tap('确认出价');
   await host.tap('1号商品出价8800，老板卖不卖');
-  await hostPage.getByLabel('售价(元)').fill('9000');
+  await write(hostPage.getByLabel('售价(元)'), '9000');
   await host.tap('确定');
   await card.getByText('¥9,000').waitFor();
 

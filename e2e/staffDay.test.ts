@@ -3,7 +3,7 @@ import { test } from 'node:test';
 import { figuresOf, salesOf } from '@platform/sales/records';
 import { currentWorld } from '@platform/server';
 import { openApp } from './app';
-import { handsOn } from './hands';
+import { handsOn, write } from './hands';
 import { logIn } from './logIn';
 
 const [shopId, traineeId, sellerRole, bagId] = [101, 12, 2, 100];
@@ -51,7 +51,7 @@ test('a seller locks a bag, sells it and takes it back, finance refunds; the sel
   await tap(/苏婉清/);
   await open(/^锁单员工/);
   await tap(new RegExp(seller.staff_name));
-  await page.getByLabel('成交总价').fill('26000');
+  await write(page.getByLabel('成交总价'), '26000');
   // The tap puts the caret before the 0 that stands there.
   await page.getByLabel('总定金').click({ position: { x: 8, y: 8 } });
   await page.keyboard.type('2000');
@@ -69,7 +69,7 @@ test('a seller locks a bag, sells it and takes it back, finance refunds; the sel
   await page.getByRole('radio', { name: '到店' }).click();
   await tap('确认');
   await page.getByRole('radio', { name: '无需发货' }).click();
-  await page.getByLabel('尾款').fill('23500.50');
+  await write(page.getByLabel('尾款'), '23500.50');
   assert.equal(await page.getByLabel('成交价').inputValue(), '25500.5');
   await seesNoCost('锁单开单');
 

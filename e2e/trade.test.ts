@@ -8,7 +8,7 @@ import { currentWorld } from '@platform/server';
 import { tradeOrders } from '@platform/trade/records';
 import type { Page } from 'playwright-core';
 import { openApp } from './app';
-import { handsOn } from './hands';
+import { handsOn, write } from './hands';
 import { logIn } from './logIn';
 
 const [sellerPhone, buyerPhone, buyerId] = ['13912345678', '13800000001', 1];
@@ -19,7 +19,7 @@ const [price, share] = [880_000, 871_200];
 function userOf(page: Page) {
   const hands = handsOn(page);
   const { open, sees, tap, button } = hands;
-  const fill = (place: string, text: string) => page.getByPlaceholder(place).filter({ visible: true }).fill(text);
+  const fill = (place: string, text: string) => write(page.getByPlaceholder(place).filter({ visible: true }), text);
   const heading = (name: string) => page.getByRole('heading', { name, exact: true }).first();
   return {
     ...hands,

@@ -14,11 +14,11 @@ export const launchBrowser = (platformPort: number) =>
   });
 
 /** The window of a phone, as Chinese users have it. */
-export const phone: BrowserContextOptions = {
+export const phone = {
   viewport: { width: 390, height: 844 },
   deviceScaleFactor: 2,
   isMobile: true,
   hasTouch: true,
   locale: 'zh-CN',
   timezoneId: 'Asia/Shanghai',
-};
+} satisfies BrowserContextOptions;

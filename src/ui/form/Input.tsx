@@ -6,7 +6,7 @@ import { wholeNumber, withoutBlanks } from '@/core/format/input';
 import { useSheetInput } from '../dialog/besideInputs';
 import { colors } from '../theme';
 import { useEntry } from './entries';
-import { type Typing, useComposition } from './useComposition';
+import { type Typing, useTyping } from './useTyping';
 
 interface InputProps extends ComponentProps<typeof TextInput> {
   /** What the field keeps of a text, before `maxLength` counts: copied numbers come in groups. */
@@ -45,7 +45,7 @@ export function Input({ clean, maxLength = Infinity, onChangeText, ...field }: I
     if (!/^se/.test(returnKeyType)) tellEntry({ from: held ?? '', to: kept });
     onChangeText?.(kept);
   };
-  const { typing, onChange } = useComposition(field, (text) => take(text, 'word'));
+  const { typing, onChange } = useTyping(field, (text) => take(text, 'word'));
 
   return (
     <TextInput

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import type { TextInputChangeEvent, TextInputProps } from 'react-native';
 import { useLatest } from '../useLatest';
-import type { Typing } from './useComposition';
+import type { Typing } from './useTyping';
 
 /** A text that is cleaned while it is typed would otherwise send the caret to its end. */
 function keepCaret(field: HTMLInputElement) {
@@ -14,7 +14,7 @@ function keepCaret(field: HTMLInputElement) {
   });
 }
 
-export function useComposition(_field: TextInputProps, onWord: (text: string) => void) {
+export function useTyping(_field: TextInputProps, onWord: (text: string) => void) {
   const typing = useRef<Typing>('word');
   const latest = useLatest(onWord);
   return {

@@ -1,0 +1,33 @@
+import type { TextInputChangeEvent, TextInputProps } from 'react-native';
+import { isIOS } from '@/host/platform';
+import { useLatest } from '../useLatest';
+
+/** What a change has brought: a word, letters that one is being composed of, or 'unknown', as an iPhone doesn't tell. */
+export type Typing = 'word' | 'letters' | 'unknown';
+
+interface PhoneField {
+  setSelection(start: number, end: number): void;
+}
+
+/** Only keyboards with letters make words of them, and never for a password. */
+const canCompose = ({ keyboardType, inputMode, secureTextEntry }: TextInputProps) =>
+  !secureTextEntry && /^(default|text|search|web-search|twitter)?$/.test(keyboardType ?? inputMode ?? '');
+
+/**
+ * How far the text of a field has come; where that is known, `onWord` gets the text once a word stands. The caret stays
+ * where it is when the text is cleaned while it is typed: an iPhone sees to that itself.
+ */
+export function useTyping(field: TextInputProps, _onWord: (text: string) => void) {
+  const held = useLatest(field.value ?? '');
+  return {
+    typing: (): Typing => (isIOS() && canCompose(field) ? 'unknown' : 'word'),
+    onChange({ target, nativeEvent }: TextInputChangeEvent) {
+      const { text, selection } = nativeEvent as { text: string; selection?: { end: number } };
+      if (isIOS() || !selection) return;
+      setTimeout(() => {
+        const caret = held.current.length - (text.length - selection.end);
+        if (held.current !== text) (target as unknown as PhoneField).setSelection(caret, caret);
+      });
+    },
+  };
+}
