@@ -6,7 +6,8 @@ import { useLatest } from '../useLatest';
 export type Typing = 'word' | 'letters' | 'unknown';
 
 interface PhoneField {
-  setSelection(start: number, end: number): void;
+  /** Lacking in tests. */
+  setSelection?(start: number, end: number): void;
 }
 
 /** Only keyboards with letters make words of them, and never for a password. */
@@ -26,7 +27,7 @@ export function useTyping(field: TextInputProps, _onWord: (text: string) => void
       if (isIOS() || !selection) return;
       setTimeout(() => {
         const caret = held.current.length - (text.length - selection.end);
-        if (held.current !== text) (target as unknown as PhoneField).setSelection(caret, caret);
+        if (held.current !== text) (target as unknown as PhoneField).setSelection?.(caret, caret);
       });
     },
   };
