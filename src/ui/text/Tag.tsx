@@ -38,6 +38,11 @@ export function Tag({ text, tone = 'accent', style, ...limit }: TagProps) {
 
 const styles = StyleSheet.create({
   place: { flexDirection: 'row', alignItems: 'center' },
-  tag: { paddingVertical: scaleSizeW(4), paddingHorizontal: scaleSizeW(12), borderRadius: scaleSizeW(8) },
+  tag: {
+    flexShrink: 1,
+    paddingVertical: scaleSizeW(4),
+    paddingHorizontal: scaleSizeW(12),
+    borderRadius: scaleSizeW(8),
+  },
   text: { fontSize: scaleSizeW(24), lineHeight: scaleSizeW(32) },
 });

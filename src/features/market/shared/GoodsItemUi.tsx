@@ -62,7 +62,7 @@ export function GoodsItemUi(props: GoodsItemUiProps) {
         </Text>
         <View style={styles.row}>
           <Tag {...cardText} tone="grey" text={getLevel(props.degree)} />
-          <Tag {...cardText} tone="warning" text={serviceOf(props)} />
+          <Tag {...cardText} tone="warning" text={serviceOf(props)} style={styles.service} />
         </View>
         <Price {...cardText} fen={props.peer_price} size={34} style={styles.price} />
         <View style={styles.row}>
@@ -106,6 +106,7 @@ const styles = StyleSheet.create({
   body: { gap: scaleSizeW(8), padding: scaleSizeW(16) },
   title: { ...textStyles.value, minHeight: cardTextHeight(76), fontSize: scaleSizeW(26), lineHeight: scaleSizeW(38) },
   row: { minHeight: cardTextHeight(38), flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(8) },
+  service: { flexShrink: 1 },
   price: { lineHeight: scaleSizeW(46) },
   avatar: { width: scaleSizeW(32), height: scaleSizeW(32), borderRadius: scaleSizeW(16) },
   shop: { ...textStyles.caption, flex: 1, fontSize: scaleSizeW(22) },

@@ -34,7 +34,7 @@ export const RankLine = ({ item, index, lines = 2, onPress, children }: RankLine
         </Text>
         {item.tag_new === 1 && <Tag text="新品" tone="success" />}
       </View>
-      <View style={spread}>{children}</View>
+      <View style={[spread, styles.figures]}>{children}</View>
     </View>
   </Touch>
 );
@@ -58,4 +58,5 @@ const styles = StyleSheet.create({
   facts: { flex: 1, gap: scaleSizeW(12) },
   head: { ...row, gap: scaleSizeW(12) },
   title: { ...textStyles.value, flexShrink: 1 },
+  figures: { flexWrap: 'wrap', columnGap: scaleSizeW(12) },
 });

@@ -38,7 +38,11 @@ function Badge({ num = 0, boolBlack, width, height, scale }: UserGradeProps & { 
       style={[styles.badge, { width: scaleSizeW(across), height: scaleSizeW(down), gap: scaleSizeW(type / 4) }]}
     >
       <Icon name={isTop ? 'crown' : 'gem'} size={type} color={level.ink} strokeWidth={2.4} />
-      <Text numberOfLines={1} style={{ color: level.ink, fontSize: scaleSizeW(type), fontWeight: 'bold' }}>
+      <Text
+        numberOfLines={1}
+        allowFontScaling={false}
+        style={{ color: level.ink, fontSize: scaleSizeW(type), fontWeight: 'bold' }}
+      >
         {level.name}
       </Text>
     </LinearGradient>
