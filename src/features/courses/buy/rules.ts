@@ -1,7 +1,6 @@
-import { sumBy } from 'es-toolkit/math/sumBy';
 import { buildSettings } from '@/core/config';
 import type { UserAddress } from '@/features/address/types';
-import type { CourseGoodsDetail, CourseOrderPreview, Delivery, Present } from '../types';
+import type { CourseCoupon, CourseGoodsDetail, CourseOrderPreview, Delivery, Present } from '../types';
 
 const promotionNames: Record<number, string> = { 1: '入学好礼', 2: '学员福利', 30: '会员优惠' };
 
@@ -15,12 +14,23 @@ export function promotionsOf(preview?: CourseOrderPreview) {
     isMember: has(30),
     isStudent: student !== undefined,
     text: student ? `已参加【${promotionNames[student]}】优惠活动` : memberText,
-    lines: discounts.map(({ promotions_type, discount_value }) => ({
+  };
+}
+
+/** What comes off the price, each once: a preview may repeat the coupon that it was made with, under any type. */
+export function cutsOf(preview?: CourseOrderPreview, previewed?: CourseCoupon, coupon?: CourseCoupon) {
+  const discounts = preview?.goods_discount_info ?? [];
+  const repeated = discounts.find(
+    ({ promotions_type, discount_value }) =>
+      !promotionNames[promotions_type] && discount_value === previewed?.discount_amount,
+  );
+  const cuts = discounts
+    .filter((one) => one !== repeated)
+    .map(({ promotions_type, discount_value }) => ({
       name: promotionNames[promotions_type] ?? '优惠',
       fen: discount_value,
-    })),
-    totalCut: sumBy(discounts, ({ discount_value }) => discount_value),
-  };
+    }));
+  return coupon ? [...cuts, { name: '优惠券', fen: coupon.discount_amount }] : cuts;
 }
 
 export const presentsOf = ({ presentation_list }: CourseGoodsDetail): Present[] =>

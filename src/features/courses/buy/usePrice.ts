@@ -3,7 +3,7 @@ import { ToastBox } from '@/core/toast';
 import { useRecord } from '@/ui/page/useRecord';
 import { getOrderDetail } from '../api';
 import type { CourseOrderPreview } from '../types';
-import { promotionsOf } from './rules';
+import { cutsOf, promotionsOf } from './rules';
 import { useCoupons } from './useCoupons';
 
 /** What a course costs this buyer: by the promotions of the server's preview and the coupon that goes with them. */
@@ -19,6 +19,9 @@ export function usePrice(goods_id: number | undefined, sell_price = 0) {
     onLoaded: (loaded) => setPriced({ preview: loaded, couponId: previewedId }),
   });
 
+  const previewed = coupons.usable.find(({ id }) => id === priced?.couponId);
+  // A member's total is the server's, so the coupon goes along only if that total was made with it.
+  const applied = promotion.isMember ? previewed : coupon;
   const isKnown = priced && !(promotion.isMember && preview.loading);
   const total = promotion.isMember
     ? priced?.preview.goods_info?.final_price
@@ -30,8 +33,8 @@ export function usePrice(goods_id: number | undefined, sell_price = 0) {
     promotion,
     /** In fen; none until the server has said which promotions there are. */
     total: isKnown ? total : undefined,
-    /** A member's total is the server's, so the coupon goes along only if that total was made with it. */
-    user_coupon_id: (promotion.isMember ? priced?.couponId : coupon?.id) ?? null,
+    cuts: cutsOf(priced?.preview, previewed, applied),
+    user_coupon_id: applied?.id ?? null,
     goods: preview.data?.goods_info,
     tellMissing() {
       ToastBox.show('正在获取价格，请稍后再试');

@@ -1,3 +1,4 @@
+import { sumBy } from 'es-toolkit/math/sumBy';
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { SessionStore } from '@/core/account/session';
@@ -120,10 +121,10 @@ export default function ExpoOrderConfirm({ route }: ScreenProps<'XetOrderConfirm
   const details = (
     <>
       <FactRow label="商品金额" value={<Price fen={goods?.sell_price ?? 0} kind="plain" size={28} />} />
-      {promotion.lines.map(({ name, fen }, index) => (
+      {price.cuts.map(({ name, fen }, index) => (
         <FactRow key={index} label={name} value={<Price fen={fen} prefix="-" size={28} />} />
       ))}
-      <FactRow label="共优惠" value={<Price fen={promotion.totalCut} size={28} />} />
+      <FactRow label="共优惠" value={<Price fen={sumBy(price.cuts, ({ fen }) => fen)} size={28} />} />
     </>
   );
 
