@@ -4,11 +4,11 @@ import { currentWorld } from '@platform/server';
 import { extendMembership } from '@platform/standing';
 import { renderScreen, shownScreen } from '@test/render';
 import { watchRequests } from '@test/requests';
-import { listAround, scrollToEnd } from '@test/scroll';
+import { listAround, pullDown, scrollToEnd } from '@test/scroll';
 import { press, type } from '@test/user';
 import { shownPage } from '@test/webView';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { remove } from 'es-toolkit';
+import { range, remove } from 'es-toolkit';
 import { setStringAsync } from 'expo-clipboard';
 import { DeviceEventEmitter } from 'react-native';
 import { getHomePopupAD } from '@/core/api';
@@ -106,6 +106,24 @@ test('study records of type 2 follow those of type 1', async () => {
   for (const record of studyRecords(currentWorld())) if (record.degree === 15) record.degree = 20;
   await act(() => goBack());
   await screen.findByText('完成度20%');
+});
+
+test('they do so too after a pull, however many there are of type 1', async () => {
+  const all = studyRecords(currentWorld());
+  const course = all.find(({ degree }) => degree === 40);
+  if (course) all.push(...range(10).map((place) => ({ ...course, id: 900 + place })));
+  await renderScreen('StudyProgressList');
+  const [row] = await screen.findAllByText('完成度40%');
+  const showsAll = () =>
+    waitFor(async () => {
+      await scrollToEnd(row as never);
+      const shown = screen.getAllByText(/^完成度/).map(({ children }) => children.join(''));
+      expect(shown).toHaveLength(13);
+      expect(shown.at(-1)).toBe('完成度15%');
+    });
+  await showsAll();
+  await pullDown(row as never);
+  await showsAll();
 });
 
 test('who has studied single contents only sees them at once, without a study plan', async () => {

@@ -21,7 +21,9 @@ function recordReader(startsWithBoth = false) {
     async next(per_page: number) {
       const reply = await ask(1, per_page);
       const rows = reply?.data?.data ?? [];
-      if (!isOk(reply) || (rows.length > 0 && !startsWithBoth)) return reply;
+      // A full page may be followed by more of type 1, which come first.
+      const hasAll = rows.length === 0 || (startsWithBoth && rows.length < per_page);
+      if (!isOk(reply) || !hasAll) return reply;
       const rest = await ask(2, per_page);
       return rest?.data?.data ? { ...rest, data: { ...rest.data, data: [...rows, ...rest.data.data] } } : rest;
     },
