@@ -12,6 +12,8 @@ export async function capture(view?: Shot) {
   canvas.lang = document.documentElement.lang;
   canvas.width = Math.floor(width * scale);
   canvas.height = Math.floor(height * scale);
-  await html2canvas(root, { canvas, width, height, scale, useCORS: true });
+  // On a phone, questions and sheets are windows of their own, which a picture of the screen doesn't hold.
+  const ignoreElements = (element: Element) => !view && element.ariaModal === 'true';
+  await html2canvas(root, { canvas, width, height, scale, useCORS: true, ignoreElements });
   return canvas.toDataURL('image/jpeg', 1);
 }
