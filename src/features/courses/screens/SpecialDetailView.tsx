@@ -84,10 +84,8 @@ export default function SpecialDetailView({ route }: ScreenProps<'SpecialDetailV
               </View>
             ))}
           </View>
-        </View>
-        <View style={styles.body}>
           {category.contents && (
-            <View style={styles.column}>
+            <View style={[styles.column, styles.pinned]}>
               {category.contents.map((one) => (
                 <Touch
                   key={one.id}
@@ -99,6 +97,9 @@ export default function SpecialDetailView({ route }: ScreenProps<'SpecialDetailV
               ))}
             </View>
           )}
+        </View>
+        <View style={styles.body}>
+          {category.contents && <View style={styles.column} />}
           <View style={[styles.rest, styles.rows]}>
             {(category.images ?? entry?.list ?? []).map((row, index) => (
               <SpecialRowView key={index} row={row} isCatalogue={!category.images} onOpen={jumpurl} />
@@ -157,6 +158,7 @@ const styles = StyleSheet.create({
   body: { flexDirection: 'row', minHeight: scaleSizeW(900) },
   rows: { paddingBottom: scaleSizeW(24) },
   column: { width: scaleSizeW(156), backgroundColor: colors.field },
+  pinned: { position: 'absolute', top: '100%' },
   entry: { height: scaleSizeW(86), alignItems: 'center', justifyContent: 'center' },
   chosen: { borderLeftWidth: scaleSizeW(6), borderLeftColor: colors.accent, backgroundColor: colors.card },
 });
