@@ -4,6 +4,7 @@ import { emit, nativeEmitter } from '@/core/emitter';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { getCustomerList } from '@/erp/common/api';
 import { getBidOrderList, getBidPriceList } from '@/features/bids/api';
+import { getNurseOrderLogistics } from '@/features/care/api';
 import { salesGoodsListApi } from '@/features/consignment/api';
 import { canSelectCourse } from '@/features/courses/api';
 import { getShopGoodsList, getTradeGoodsList } from '@/features/market/api';
@@ -38,6 +39,7 @@ const returns: [place: Place, endpoint: { path: string }, requests: number, mean
   ['StudyProgressList', getBrowseProgress, 1],
   ['PayResultPage:offline', canSelectCourse, 1],
   ['SaleOrderDetailPage', saleOrderDetail, 1],
+  ['ConservationOrderDetail:onItsWay', getNurseOrderLogistics, 1],
   ['Tabbar:market', getTradeGoodsList, 0],
   ['Tabbar:market', getTradeGoodsList, 1, goodsIn],
   ['Tabbar:market', getTradeGoodsList, 1, paid],

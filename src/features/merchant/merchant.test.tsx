@@ -7,7 +7,9 @@ import { bankCards, cardsOf } from '@platform/wallet/records';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import * as permission from '@/core/media/permission';
 import { resetTapClock } from '@/core/tap';
+import { ToastBox } from '@/core/toast';
 import { enterCard, enterCode, fill, payEveryBill, payLater, stockAlbum, tap } from '@/features/wallet/testing';
 import { answerHost } from '@/host/hostModule';
 import { applyReturnBail, buyerApplyReturn, confirmOpen, getOrcCard, handleDiscern, rechargeBail } from './api';
@@ -18,10 +20,10 @@ const phone = '13800000001';
 const shopBail = () => ({ fen: amountIn(currentWorld(), bail(1)) });
 const removed: string[] = [];
 
-async function photographIdentity() {
+async function photographIdentity(download = async () => 'file:///portrait') {
   stockAlbum();
   removed.length = 0;
-  answerHost('RNFiles', 'download', async () => 'file:///portrait');
+  answerHost('RNFiles', 'download', download);
   answerHost('RNFiles', 'remove', async (path: string) => removed.push(path));
   const stored = storedFiles().length;
   await tap('身份证国徽面');
@@ -155,6 +157,21 @@ test.each([
   await photographIdentity();
   await screen.findByText(told);
   expect(screen.getAllByText('自动识别')).toHaveLength(3);
+});
+
+test.each([
+  ['could not be downloaded', true, ['照片下载失败，请重新上传']],
+  ['may not be stored', false, []],
+])('a portrait that %s makes no card unreadable, and both photos go', async (_, isAllowed, told) => {
+  await renderScreen('BindAccount', undefined, { as: 'newcomer' });
+  const ask = jest.spyOn(permission, 'hasAndroidStorage').mockResolvedValue(isAllowed);
+  const show = jest.spyOn(ToastBox, 'show');
+  await photographIdentity(() => Promise.reject(new Error()));
+  await waitFor(() => expect([ask.mock.calls.length, screen.queryByLabelText('加载中')]).toEqual([1, null]));
+  expect(show.mock.calls.flat()).toEqual(told);
+  expect(screen.getAllByText('自动识别')).toHaveLength(3);
+  ask.mockRestore();
+  show.mockRestore();
 });
 
 test('settling in takes no less than the least bail, and ends behind both screens', async () => {

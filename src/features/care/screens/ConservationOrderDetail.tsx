@@ -45,18 +45,14 @@ export default function ConservationOrderDetail({ route }: ScreenProps<'Conserva
   const parcels = order.data ? parcelsOf(order.data) : [];
   const tracing = useRecord({
     ask: parcels.length > 0 ? () => traceParcels(parcels) : undefined,
-    of: [parcels, order.data?.status],
+    of: [parcels],
+    renewOn: order.loads,
   });
   const actions = useOrderActions(() => {
     order.reload();
     emit('refreshConservationOrder');
   });
   useSignal('refreshConservationDetail', order.reload);
-
-  const pull = () => {
-    order.pull();
-    tracing.reload();
-  };
 
   return (
     <PageFrame title="订单详情">
@@ -65,7 +61,7 @@ export default function ConservationOrderDetail({ route }: ScreenProps<'Conserva
           <>
             <ScrollView
               contentContainerStyle={cardStyles.page}
-              refreshControl={<PullDown refreshing={order.pulling} onRefresh={pull} />}
+              refreshControl={<PullDown refreshing={order.pulling} onRefresh={order.pull} />}
             >
               <View style={cardStyles.card}>
                 <Text style={[styles.status, { color: ORDER_STATUS_COLOR[data.status] }]}>

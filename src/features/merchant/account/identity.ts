@@ -27,7 +27,9 @@ const unreadable = '您的身份证识别失败，请按照拍照指引重新拍
 /** The image service cuts the portrait out; the copy on the phone goes as soon as it is uploaded. */
 async function storePortrait(url: string, upload: Upload) {
   const path = await saveImageToPhoto(url);
-  if (!path) return refuse(unreadable);
+  // Who declined the permission has been told so.
+  if (path === undefined) return undefined;
+  if (!path) return refuse('照片下载失败，请重新上传');
   const stored = await upload({ path, mime: 'image/jpeg', size: 10000 }).catch(() => undefined);
   await Promise.resolve(hostModule('RNFiles').remove?.(path)).catch(() => undefined);
   return stored;
