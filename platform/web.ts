@@ -70,10 +70,17 @@ answer(requestGetShortLink, ({ page_url }) => {
 
 const idOf = (given: object) => String(Object.values(given)[0] ?? '1');
 
-answer(xetShareH5, (given) => ({
-  url: `${settings.htmlUrl}/pages/content/index?id=${idOf(given)}`,
-  img_url: pictureUrl('banner/school.jpg'),
-  introduction: courseOf(idOf(given)).introduction,
-}));
+answer(xetShareH5, (given) => {
+  const img_url = pictureUrl('banner/school.jpg');
+  // A page that names no course is shared as the school's own.
+  if (Object.keys(given).length === 0) {
+    return { url: `${settings.htmlUrl}/pages/handbook/index`, img_url, introduction: '开店、鉴定、养护，随时查阅。' };
+  }
+  return {
+    url: `${settings.htmlUrl}/pages/content/index?id=${idOf(given)}`,
+    img_url,
+    introduction: courseOf(idOf(given)).introduction,
+  };
+});
 answer(xetShareImage, (given) => ({ file_path: `${settings.baseUrl}h5/poster.jpg?id=${idOf(given)}` }));
 answer(xetRefresh, (_, { session }) => ({ token_key: `user${session.userId}`, token_value: randomText(24) }));
