@@ -1,4 +1,5 @@
 import { partition, sumBy } from 'es-toolkit';
+import { replyCodes } from '@/core/request/codes';
 import {
   cancelOfflineOrder,
   createCourseOrder,
@@ -164,7 +165,7 @@ function refuseSecondOrder(call: Call, goods: CourseGoods) {
       ({ goods_id, order_state }) => goods_id === goods.id && order_state === courseOrderStates.unpaid,
     )
   )
-    throw new Refusal(100001, '您有一笔待支付订单');
+    throw new Refusal(replyCodes.unpaidOrder, '您有一笔待支付订单');
 }
 
 function detailOf({ presents = [], subject, studentCut, memberCut, tailOf, ...goods }: CourseGoods) {
@@ -248,7 +249,7 @@ answer(createOfflineCourseOrder, ({ goods_id, pay_type }, call) => {
   refuseSecondOrder(call, goods);
   const status = selectionOf(call.world, call.session.userId, goods.tailOf)?.status;
   if (status !== placeStatus.tailDue && status !== placeStatus.tailRefused)
-    throw new Refusal(100002, '商品库存发生变化');
+    throw new Refusal(replyCodes.stockChanged, '商品库存发生变化');
   return place(call, goods, pay_type);
 });
 

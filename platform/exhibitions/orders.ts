@@ -1,4 +1,5 @@
 import { isOneOf } from '@/core/codes/isOneOf';
+import { replyCodes } from '@/core/request/codes';
 import * as api from '@/features/exhibitions/api';
 import { buyLimit, contactLack } from '@/features/exhibitions/goods/rules';
 import { isAnnual } from '@/features/exhibitions/orders/rules';
@@ -77,7 +78,7 @@ answer(api.meetingOrderCommit, (request, call) => {
   const user_id = call.session.userId;
   refuseUnless(invitedUsers(world).has(user_id), '当前账号未被邀请参加展会');
   if (ordersOf(world, user_id).some((order) => statusOf(order) === orderStatus.unpaid))
-    throw new Refusal(100001, '您有一笔待支付订单，请处理后再进行购买～');
+    throw new Refusal(replyCodes.unpaidOrder, '您有一笔待支付订单，请处理后再进行购买～');
 
   const single = 'goods_id' in request ? request : undefined;
   const lines =
@@ -94,7 +95,7 @@ answer(api.meetingOrderCommit, (request, call) => {
       '请填写联系人信息',
     );
     if (count > stockOf(world, sku_id) || (location_id && isBoothTaken(world, location_id)))
-      throw new Refusal(100002, '商品库存发生变化，请重新下单');
+      throw new Refusal(replyCodes.stockChanged, '商品库存发生变化，请重新下单');
   }
 
   const fields = { ...bought, user_id, exhibition: exhibitions(world).onSale, contact, location_id, referrer_id };

@@ -1,7 +1,7 @@
 import { goodsTypes, shelfStatus } from '@/core/codes/goods';
+import { replyCodes } from '@/core/request/codes';
 import {
   blingGoods,
-  bumpsUsedUpCode,
   getTopInfo,
   type ListingQuery,
   shopRate,
@@ -120,7 +120,7 @@ answer(blingGoods, ({ stock_code }, call) => {
   const goods = ownGoods(call, { stock_code });
   if (!isOnMarket(goods)) throw new Refusal(41703, '商品未上架，无法擦亮');
   const quota = bumpQuotaOf(call.world, goods.shop_id);
-  if (quota.use >= quota.total) throw new Refusal(bumpsUsedUpCode, '今日擦亮次数已用完');
+  if (quota.use >= quota.total) throw new Refusal(replyCodes.bumpsUsedUp, '今日擦亮次数已用完');
   bumps(call.world).push({ shop_id: goods.shop_id, goods_id: goods.id, created_at: nowText() });
   listingOf(call.world, goods).listed_at = nowText();
   return bumpQuotaOf(call.world, goods.shop_id);

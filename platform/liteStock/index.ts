@@ -1,7 +1,7 @@
 import { orderBy } from 'es-toolkit';
 import { listingStatus, stockStatus } from '@/core/codes/goods';
+import { replyCodes } from '@/core/request/codes';
 import {
-  bailLacking,
   blingGoods,
   getCargoNumber,
   getCommercialConfig,
@@ -75,7 +75,7 @@ const bailCovers = (call: Call, more: number) =>
   shopGoods(call).filter(isOnMarket).length + more <= listedWithoutBail;
 
 function needBail(call: Call, more: number) {
-  if (more > 0 && !bailCovers(call, more)) throw new Refusal(bailLacking, '保证金不足');
+  if (more > 0 && !bailCovers(call, more)) throw new Refusal(replyCodes.bailLacking, '保证金不足');
 }
 
 answer(getListingTerms, (_, call) => ({ isin: paysFees(call), isenough: bailCovers(call, 1) }));
@@ -181,7 +181,7 @@ answer(blingGoods, ({ stock_code }, call) => {
   const goods = ownGoods(call, { stock_code });
   if (!isOnMarket(goods)) throw new Refusal(41146, '商品未上架');
   const { use, total } = bumpQuotaOf(world, goods.shop_id);
-  if (use >= total) throw new Refusal(30001, '今日擦亮次数已用完');
+  if (use >= total) throw new Refusal(replyCodes.bumpsUsedUp, '今日擦亮次数已用完');
   bumps(world).push({ shop_id: goods.shop_id, goods_id: goods.id, created_at: nowText() });
   listingOf(world, goods).listed_at = nowText();
   return bumpQuotaOf(world, goods.shop_id);

@@ -1,5 +1,6 @@
 import { sumBy } from 'es-toolkit';
 import { lockStatus } from '@/core/codes/sales';
+import { replyCodes } from '@/core/request/codes';
 import {
   cancelPreGoods,
   type LockQuery,
@@ -152,7 +153,7 @@ answer(
         moves.filter(({ goods_id }) => goods_id),
       ).map(({ stock_id }) => ({ stock_id, type: 2 })),
     ];
-    if (error_data.length > 0) throw new Refusal(160000, '部分商品无法锁单', { error_data });
+    if (error_data.length > 0) throw new Refusal(replyCodes.piecesLacking, '部分商品无法锁单', { error_data });
     for (const move of moves) {
       const id = nextId(locks(world));
       const order_no = `SD${100_000 + id}`;

@@ -1,4 +1,5 @@
 import { shelfStatus } from '@/core/codes/goods';
+import { replyCodes } from '@/core/request/codes';
 import { type Call, Refusal } from '../answer';
 import { daysAgo, nowText } from '../clock';
 import { type Actor, writeHistory } from '../history';
@@ -80,7 +81,7 @@ function findTradeGoods({ world, session }: Pick<Call, 'world' | 'session'>, sto
 }
 
 export const tradeGoods = (call: Pick<Call, 'world' | 'session'>, stock_code: string) =>
-  found(findTradeGoods(call, stock_code), '商品已删除', 120132);
+  found(findTradeGoods(call, stock_code), '商品已删除', replyCodes.goodsDeleted);
 
 /** Came on the market within these days. */
 export const isRecent = (world: World, goods: Goods, days = 30) => listingOf(world, goods).listed_at >= daysAgo(days);

@@ -1,5 +1,6 @@
 import { pick, sumBy } from 'es-toolkit';
 import { lockStatus, saleStatus } from '@/core/codes/sales';
+import { replyCodes } from '@/core/request/codes';
 import {
   createSaleOrder,
   editSaleOrder,
@@ -73,7 +74,7 @@ answer(
       ...rows.filter(({ goods }) => !goods).map(({ stock_id }) => ({ stock_id, type: 1 })),
       ...[...lackingMoves(world, moves), ...beyondTemporary].map(({ stock_id }) => ({ stock_id, type: 2 })),
     ];
-    if (error_data.length > 0) throw new Refusal(160000, '部分商品无法开单', { error_data });
+    if (error_data.length > 0) throw new Refusal(replyCodes.piecesLacking, '部分商品无法开单', { error_data });
     for (const row of rows) checkFen(Number(row.order_reality_price));
     refuseWhileCounted(world, ...moves.map(({ goods_id }) => goods_id));
 

@@ -1,8 +1,8 @@
 import { payTypes, tradeStatus, transferStatus } from '@/core/codes/trade';
+import { replyCodes } from '@/core/request/codes';
 import {
   balanceRefusedCode,
   calcOrderPriceInside,
-  changedOrderCode,
   createOrderInside,
   getBalanceInside,
   getSmsXyd,
@@ -10,7 +10,6 @@ import {
   type OrderWish,
   payOrderInside,
   selectBalanceInside,
-  unpaidOrderCode,
   uploadPaymentInfo,
 } from '@/features/trade/api';
 import { identPayers } from '@/features/trade/types';
@@ -69,7 +68,7 @@ answer(createOrderInside, (wish, call) => {
   refuseUnless(goods.shop_id !== session.shopId, '不能购买自己店铺的商品');
   const unpaid = tradeOrders(world).filter((order) => order.goods === goods && order.status === tradeStatus.unpaid);
   if (unpaid.some((order) => isBuyer(call, order))) {
-    throw new Refusal(unpaidOrderCode, '该商品已有待付款订单，请先处理');
+    throw new Refusal(replyCodes.unpaidOrder, '该商品已有待付款订单，请先处理');
   }
   refuseUnless(isOnMarket(goods), '商品已售出或已下架');
   refuseWhileCounted(world, goods.id);
@@ -107,7 +106,7 @@ const isInStock = (world: World, { goods, num }: Order) =>
 
 function checkPayable(world: World, order: Order, amount = amountOf(order)) {
   const refuse = (message: string) => {
-    throw new Refusal(changedOrderCode, message);
+    throw new Refusal(replyCodes.orderChanged, message);
   };
   if (order.status !== tradeStatus.unpaid)
     refuse(order.status === tradeStatus.closed ? '订单已关闭' : '订单已支付，请勿重复支付');

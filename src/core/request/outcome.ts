@@ -1,7 +1,7 @@
+import { handlingOf } from './codes';
 import type { Envelope, Page, Reply } from './endpoint';
 
-/** Codes whose answer has already been shown to the user, or needs no words. */
-const toldCodes = new Set([0, 10006, 10007, 10008, 12001, 12002, 12003]);
+const needsNoWords = (code: number) => ['done', 'told', 'outdated'].includes(handlingOf(code));
 
 const isEnvelope = (value: unknown): value is Envelope =>
   typeof value === 'object' && value !== null && !(value instanceof Error) && 'code' in value;
@@ -27,7 +27,7 @@ export function refusalText(outcome: unknown): string {
 
 /** The text of `refusalText`, but only where the request client has not shown it yet. */
 export function untoldText(outcome: unknown): string {
-  return isEnvelope(outcome) && !toldCodes.has(outcome.code) ? refusalText(outcome) : '';
+  return isEnvelope(outcome) && !needsNoWords(outcome.code) ? refusalText(outcome) : '';
 }
 
 /** For an answer that says no with `code` 0: the refusal that it means, which nobody has been told yet. */

@@ -8,6 +8,7 @@ import { AppConfig } from '../config';
 import { emit, nativeEmitter } from '../emitter';
 import { LogUtil } from '../storage';
 import { ToastBox } from '../toast';
+import { handlingOf } from './codes';
 import { type EndpointOptions, type Envelope, type Method, type Params, type Reply, setClient } from './endpoint';
 import { noteEnd } from './line';
 import { withoutNulls } from './nulls';
@@ -111,47 +112,25 @@ async function loseSession(token: string | null, message: string) {
   ToastBox.show(message);
 }
 
-type Verdict = 'pass' | 'reject envelope' | 'reject text';
-
-const verdicts: Record<number, Verdict> = {
-  0: 'pass',
-  10006: 'pass',
-  10007: 'pass',
-  10008: 'pass',
-  12001: 'pass',
-  12002: 'pass',
-  12003: 'pass',
-  13001: 'pass',
-  13002: 'pass',
-  120103: 'pass',
-  120132: 'pass',
-  160000: 'pass',
-  100001: 'reject envelope',
-  100002: 'reject envelope',
-  121009: 'reject envelope',
-  21003: 'reject envelope',
-  30001: 'reject envelope',
-};
-
 /** What the answer's `code` means for the caller and for the user. */
 async function judge(envelope: Envelope, token: string | null, options: EndpointOptions): Promise<Reply<unknown>> {
   const { code } = envelope;
   const message = envelope.message ?? '';
-  // A request of the logout that hears that the session is over has got what it wanted.
-  if (options.isParting && [20001, 20002, 21001].includes(code)) return undefined;
-  if (code === 20001 || code === 20002 || code === 21001) {
+  const handling = handlingOf(code);
+  if (handling === 'loggedOut' || handling === 'replaced') {
+    // A request of the logout that hears that the session is over has got what it wanted.
+    if (options.isParting) return undefined;
+    const isReplaced = handling === 'replaced';
     const isOver = await isCurrent(token);
-    if (isOver && code === 21001 && isANDROID()) emit('showTip', true, message);
-    else if (isOver) await loseSession(token, code === 21001 ? message : '登录失效，请重新登录');
-    if (isOver && code === 21001) return undefined;
+    if (isOver && isReplaced && isANDROID()) emit('showTip', true, message);
+    else if (isOver) await loseSession(token, isReplaced ? message : '登录失效，请重新登录');
+    if (isOver && isReplaced) return undefined;
     throw message;
   }
-  const verdict = code >= 140000 && code <= 140099 ? 'pass' : (verdicts[code] ?? 'reject text');
-  if (verdict === 'reject envelope') throw envelope;
-  if (code >= 12001 && code <= 12003) alertFunc();
-  const isTold = verdict === 'reject text' || (code >= 10006 && code <= 10008);
-  if (isTold && !options.isUnasked) ToastBox.show(message);
-  if (verdict === 'reject text') throw message;
+  if (handling === 'throw') throw envelope;
+  if (handling === 'outdated') alertFunc();
+  if ((handling === 'told' || handling === 'refuse') && !options.isUnasked) ToastBox.show(message);
+  if (handling === 'refuse') throw message;
   return envelope;
 }
 

@@ -1,6 +1,7 @@
 import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import type { ScrollView } from 'react-native';
 import { useLockFn } from '@/core/lock';
+import { replyCodes } from '@/core/request/codes';
 import type { Reply } from '@/core/request/endpoint';
 import { refusalText } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
@@ -100,7 +101,7 @@ export function useGoodsRows<R extends GoodsRow>(options: GoodsRowsOptions) {
 
     /** True when the answer refuses goods that are no longer in stock; their rows then say why. */
     isRefused(reply: Reply<unknown>) {
-      if (reply?.code !== 160000) return false;
+      if (reply?.code !== replyCodes.piecesLacking) return false;
       const { error_data = [] } = (reply.data ?? {}) as { error_data?: { stock_id: number; type: number }[] };
       const isMarked = mark(({ goods_warehouse_stocks: stocks = [] }) => {
         const error = stocks.length === 1 && error_data.find(({ stock_id }) => stock_id === stocks[0]?.id);

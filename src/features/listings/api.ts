@@ -39,7 +39,6 @@ export const tradeUpdateService = post<{
   appraisal: number;
 }>('api/v1/erp/trade/update-service');
 
-export const bumpsUsedUpCode = 30001;
 /** Brings goods to the top of the market; answers today's allowance and how much of it is used. */
 export const blingGoods = post<{ stock_code: string }, { total: number; use: number }>('api/v1/merchant-trade/bling');
 

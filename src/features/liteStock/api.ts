@@ -2,9 +2,6 @@ import { get, type Page, type Paging, post } from '@/core/request/endpoint';
 import type { TradeGoodsItem } from '@/features/market/types';
 import type { OfferedService, StockGoodsFields, StockQuery } from './types';
 
-/** The code of a listing that the shop's bail doesn't cover. */
-export const bailLacking = 120103;
-
 export const getGoodsList = get<Paging & StockQuery, Page<TradeGoodsItem>>('api/v1/saas/goods/list');
 
 /** How many goods there are, by key: 1 on sale, 2 waiting, 3 all, 4 sold. */

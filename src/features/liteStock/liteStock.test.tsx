@@ -16,7 +16,7 @@ import { goPage } from '@/core/navigation/navigation';
 import { getShopType } from '@/erp/common/api';
 import { submitAuthenticationData } from '@/features/identify/api';
 import { answerHost } from '@/host/hostModule';
-import { bailLacking, blingGoods, getGoodsListCount, oneKeyUploadGoods, publishGoodsv3 } from './api';
+import { blingGoods, getGoodsListCount, oneKeyUploadGoods, publishGoodsv3 } from './api';
 import { blankForm, fieldsOf, recognised, unrecognised } from './form/rules';
 
 const seller = { as: 'liteSeller' } as const;
@@ -76,7 +76,7 @@ test('a photographed bag is recognised, booked in and listed with an authenticat
 test('who has no shop yet is led to the bail of a shop, and has the shop with the first goods', async () => {
   await renderScreen('PutInGoods', { category: { id: 1, name: '箱包' } }, { as: 'student' });
   await fillBag();
-  next(publishGoodsv3, { code: bailLacking, message: '保证金不足' });
+  next(publishGoodsv3, { code: 120103, message: '保证金不足' });
   await press('入库并上架');
   await press('确认上架');
   await press('去缴纳');
@@ -184,7 +184,7 @@ test('recognition leaves a title of the user alone, and an unknown brand fills n
 test('all that waits is listed at once; a lack of bail is no success', async () => {
   await renderScreen('MyStockGoodsListView', undefined, seller);
   await press(/^待上架\([1-9]/);
-  next(oneKeyUploadGoods, { code: bailLacking });
+  next(oneKeyUploadGoods, { code: 120103 });
   await press('全部上架');
   await press('确定');
   expect(await screen.findByText('保证金不足')).toBeOnTheScreen();

@@ -52,9 +52,6 @@ export const getTradeHome = get<object, { entries?: MarketLink[]; banners?: Mark
   'api/v1/merchant-trade/home',
 );
 
-/** The code of an answer about goods that are no longer there. */
-export const deletedGoodsCode = 120132;
-
 /** `source`: 2 in a live session, else 1. */
 export const nonePSAGoodsDetail = get<
   { stock_code: string; source?: 1 | 2; live_broadcast_id?: number },

@@ -37,12 +37,8 @@ export interface OrderWish {
 }
 export const calcOrderPriceInside = post<OrderWish, { final_amount_sum: number }>('api/v1/merchant-order/price');
 
-/** The buyer has an unpaid order of these goods already. */
-export const unpaidOrderCode = 100001;
 export const createOrderInside = post<OrderWish & { address_id: number }, OfOrder>('api/v1/merchant-order/create');
 
-/** The order can't be paid as asked: it is paid, closed, or costs another amount. */
-export const changedOrderCode = 121009;
 /** Inside the `data` of a balance payment, with the reason in `msg`. */
 export const balanceRefusedCode = 121028;
 

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { swapPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
+import { replyCodes } from '@/core/request/codes';
 import type { Reply } from '@/core/request/endpoint';
 import { isOk, untoldText } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
@@ -12,8 +13,12 @@ import { usePayment } from '@/ui/pay/usePayment';
 import type { PlacedOrder } from '../types';
 
 const refusals: Record<number, Omit<Question, 'handleConfirm'>> = {
-  100001: { title: '提示', content: '您有一笔待支付订单，请处理后再进行购买～', confirmColor: ColorPalette.color_blue },
-  100002: { title: '下单失败', content: '商品库存发生变化，请重新下单', hideCancel: true },
+  [replyCodes.unpaidOrder]: {
+    title: '提示',
+    content: '您有一笔待支付订单，请处理后再进行购买～',
+    confirmColor: ColorPalette.color_blue,
+  },
+  [replyCodes.stockChanged]: { title: '下单失败', content: '商品库存发生变化，请重新下单', hideCancel: true },
 };
 
 /** Places one course order and has it paid; what stays unpaid is found on the tab `tab` of the lessons hub. */

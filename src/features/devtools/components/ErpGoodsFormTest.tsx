@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { replyCodes } from '@/core/request/codes';
 import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { GoodsOperateView, GoodsOperateView2 } from '@/erp/common/form/GoodsOperateView';
@@ -33,7 +34,7 @@ export function ErpGoodsFormTest() {
   const send = async () => {
     const refused = goods.rows[2]?.goods_warehouse_stocks?.[0]?.id;
     const error_data = refused ? [{ stock_id: refused, type: 2 }] : [];
-    goods.isRefused({ code: 160000, message: '请先添加商品', data: { error_data } });
+    goods.isRefused({ code: replyCodes.piecesLacking, message: '请先添加商品', data: { error_data } });
   };
   return (
     <>

@@ -5,6 +5,7 @@ import { formatPrice } from '@/core/format/price';
 import { swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
+import { replyCodes } from '@/core/request/codes';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { Caption, cardStyles, GoodsBlock } from '@/erp/common/list/cardParts';
@@ -21,8 +22,13 @@ import { orange } from '../orders/rules';
 import { tellUnpaid } from '../orders/useOrderActions';
 
 const refusals: Record<number, Partial<Question>> = {
-  100001: { title: '提示', content: '您有一笔待支付订单，请处理后再进行购买～' },
-  100002: { title: '下单失败', content: '商品库存发生变化，请重新下单', hideCancel: true, confirmColor: orange },
+  [replyCodes.unpaidOrder]: { title: '提示', content: '您有一笔待支付订单，请处理后再进行购买～' },
+  [replyCodes.stockChanged]: {
+    title: '下单失败',
+    content: '商品库存发生变化，请重新下单',
+    hideCancel: true,
+    confirmColor: orange,
+  },
 };
 
 /** Pays several variants of one shop in one step, without attendees. */

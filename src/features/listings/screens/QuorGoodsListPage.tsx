@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { openPage, skipPage } from '@/core/navigation/navigation';
 import type { RouteParams, ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
+import { replyCodes } from '@/core/request/codes';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { SearchView } from '@/erp/common/list/SearchView';
@@ -18,7 +19,6 @@ import { colors } from '@/ui/theme';
 import { useSendOnce } from '@/ui/useSendOnce';
 import {
   blingGoods,
-  bumpsUsedUpCode,
   type ListingQuery,
   tradeBatchDelete,
   tradeBatchSync,
@@ -116,7 +116,7 @@ function Listings({ source, selectData }: NonNullable<RouteParams<'QuorGoodsList
           `今日擦亮次数（${turns?.use ?? 0}/${turns?.total ?? 0}）`,
         ),
       onRefused(reply) {
-        const isUsedUp = reply?.code === bumpsUsedUpCode;
+        const isUsedUp = reply?.code === replyCodes.bumpsUsedUp;
         if (isUsedUp) tell('擦亮失败', '您今日的 5 次擦亮次数已用完QAQ', '关注Velquor，后续放送更多获取擦亮途径哦~');
         return isUsedUp;
       },

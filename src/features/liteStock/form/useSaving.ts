@@ -2,8 +2,9 @@ import { currentShopId } from '@/core/account/session';
 import { eventWithUserId } from '@/core/analytics';
 import { swapPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
+import { replyCodes } from '@/core/request/codes';
 import { useSendOnce } from '@/ui/useSendOnce';
-import { bailLacking, publishGoodsv3 } from '../api';
+import { publishGoodsv3 } from '../api';
 import { askForBail } from '../listing/guarantee';
 import type { StockGoodsFields } from '../types';
 
@@ -36,7 +37,7 @@ export function useSaving({ stock_code, onSaved, onBailLacking }: Saving) {
         swapPage(page, 'GoodsOk', { stock_code: data?.stock_code ?? stock_code });
       },
       onRefused: (reply) => {
-        if (reply?.code !== bailLacking) return false;
+        if (reply?.code !== replyCodes.bailLacking) return false;
         onBailLacking();
         askForBail(page);
         return true;

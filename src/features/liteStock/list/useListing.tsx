@@ -7,6 +7,7 @@ import { publishGate } from '@/core/gates';
 import { useLockFn } from '@/core/lock';
 import { openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
+import { replyCodes } from '@/core/request/codes';
 import type { Reply } from '@/core/request/endpoint';
 import { holdSpinner } from '@/core/request/spinner';
 import { succeed } from '@/core/request/succeed';
@@ -17,13 +18,11 @@ import { askUser } from '@/ui/dialog/askUser';
 import { useRecord } from '@/ui/page/useRecord';
 import { colors, textStyles } from '@/ui/theme';
 import { useSendOnce } from '@/ui/useSendOnce';
-import { bailLacking, blingGoods, getListingTerms, oneKeyUploadGoods, updateGoodsStatus } from '../api';
+import { blingGoods, getListingTerms, oneKeyUploadGoods, updateGoodsStatus } from '../api';
 import { askForBail } from '../listing/guarantee';
 import { PriceSetting } from '../listing/PriceSetting';
 import { type ServiceKind, serviceFields, serviceOf } from '../listing/service';
 import { useShopKind } from '../shared/access';
-
-const turnsUsedUp = 30001;
 
 const hasCode = (outcome: unknown, code: number) => (outcome as Reply<unknown> | undefined)?.code === code;
 
@@ -47,7 +46,7 @@ export function useListing(refreshData: () => void) {
   const upload = useLockFn(
     async (fields: Omit<Parameters<typeof oneKeyUploadGoods>[0], 'status'>, successToast?: string) => {
       const call = oneKeyUploadGoods({ ...fields, status: listingStatus.onSale, loading: true });
-      if (hasCode(await call.catch(() => undefined), bailLacking)) askForBail(page);
+      if (hasCode(await call.catch(() => undefined), replyCodes.bailLacking)) askForBail(page);
       else if (await succeed(call)) finish(successToast);
       else return;
       setCurrent(undefined);
@@ -71,7 +70,7 @@ export function useListing(refreshData: () => void) {
       lookIn: `市场（商品 ${stock_code}）`,
       onDone: (turns) => tell('擦亮成功', `今日已擦亮 ${turns?.use ?? 1}/${turns?.total ?? 5} 次`),
       onRefused(reply) {
-        const isUsedUp = hasCode(reply, turnsUsedUp);
+        const isUsedUp = hasCode(reply, replyCodes.bumpsUsedUp);
         if (isUsedUp) tell('今日擦亮次数已用完', '今日已擦亮 5/5 次，明天再来吧');
         return isUsedUp;
       },

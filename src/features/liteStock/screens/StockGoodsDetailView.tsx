@@ -6,6 +6,7 @@ import { useLockFn } from '@/core/lock';
 import { openPage, skipChat, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
+import { replyCodes } from '@/core/request/codes';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
@@ -36,8 +37,6 @@ import { serviceOf } from '../listing/service';
 import { useRoles, useShopKind } from '../shared/access';
 import { isOnSale, isSold, isWaiting, stateLabel } from '../status';
 
-const deletedCode = 120132;
-
 /** One goods item of the simple stock book, to edit, sell, list and share. */
 export default function StockGoodsDetailView({ route }: ScreenProps<'StockGoodsDetailView'>) {
   const stock_code = route.params?.stock_code;
@@ -45,7 +44,7 @@ export default function StockGoodsDetailView({ route }: ScreenProps<'StockGoodsD
   const goods = useRecord({
     ask: async () => {
       const reply = await nonePSAGoodsDetail({ stock_code });
-      setIsDeleted(reply?.code === deletedCode);
+      setIsDeleted(reply?.code === replyCodes.goodsDeleted);
       return reply;
     },
     of: [stock_code],

@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
 import { getSms } from '@/core/api';
 import { useLockFn } from '@/core/lock';
+import { replyCodes } from '@/core/request/codes';
 import { isOk, refusalText, untoldText } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
@@ -22,8 +23,6 @@ interface VerifyCodeProps {
   styleTxDis?: StyleProp<TextStyle>;
 }
 
-const blockedNumber = 21003;
-
 /** Has a code sent to the phone number, and again after a minute. */
 export function VerifyCode({ phone, otherCountry, iCode, isRegister, ...props }: VerifyCodeProps) {
   const { left, isSent, start } = useResendPause(`${iCode ?? ''} ${phone}`);
@@ -41,7 +40,8 @@ export function VerifyCode({ phone, otherCountry, iCode, isRegister, ...props }:
     if (isOk(end)) {
       start();
       ToastBox.showBottom('短信验证码已发送，请注意查收');
-    } else if ((end as { code?: number } | undefined)?.code === blockedNumber) props.showMask(refusalText(end));
+    } else if ((end as { code?: number } | undefined)?.code === replyCodes.numberBlocked)
+      props.showMask(refusalText(end));
     else if (untoldText(end)) ToastBox.show(untoldText(end));
   });
 

@@ -2,12 +2,13 @@ import { useEffect, useEffectEvent } from 'react';
 import { usePermission } from '@/core/account/permission';
 import { inviteCertification } from '@/core/api';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { replyCodes } from '@/core/request/codes';
 import { dataOf } from '@/core/request/outcome';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
-import { deletedGoodsCode, nonePSAGoodsDetail } from '../api';
+import { nonePSAGoodsDetail } from '../api';
 import { GoodsDetailHolderPage } from '../detail/GoodsDetailHolderPage';
 import { GoodsPage } from '../detail/GoodsPage';
 import type { GoodsDetailViewParams } from '../types';
@@ -15,7 +16,7 @@ import type { GoodsDetailViewParams } from '../types';
 async function askGoods({ stock_code, live_broadcast_id }: GoodsDetailViewParams) {
   const source = live_broadcast_id ? { source: 2 as const, live_broadcast_id } : { source: 1 as const };
   const reply = await nonePSAGoodsDetail({ stock_code, ...source });
-  return reply?.code === deletedGoodsCode ? { code: 0, data: null as never } : reply;
+  return reply?.code === replyCodes.goodsDeleted ? { code: 0, data: null as never } : reply;
 }
 
 /** One goods item of the market: look at it, collect, share, bargain, write to the seller, buy. */

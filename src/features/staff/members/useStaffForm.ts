@@ -4,6 +4,7 @@ import { type StaffShopChoice, shopList } from '@/core/api';
 import { buildSettings } from '@/core/config';
 import { closePage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
+import { isStaffCode } from '@/core/request/codes';
 import { isOk, refusalText, untoldText } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
 import { useSelectionSet } from '@/core/useSelectionSet';
@@ -17,7 +18,7 @@ import type { StaffRoutes } from '../routes';
 /** The server's refusals of a change of staff, which the user reads in a dialog. */
 const isStaffRefusal = (outcome: unknown) => {
   const { code = 0 } = (outcome ?? {}) as { code?: number };
-  return code >= 140000 && code <= 140099;
+  return isStaffCode(code);
 };
 
 /** What the staff editor holds, and the two requests that it sends. */

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { payTypes } from '@/core/codes/trade';
 import { fenToYuan, formatPrice } from '@/core/format/price';
 import { usePage } from '@/core/navigation/usePage';
+import { replyCodes } from '@/core/request/codes';
 import type { Envelope, Reply } from '@/core/request/endpoint';
 import { isOk } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
@@ -13,7 +14,6 @@ import { colors } from '@/ui/theme';
 import { useLatest } from '@/ui/useLatest';
 import {
   balanceRefusedCode,
-  changedOrderCode,
   getBalanceInside,
   getTradeConfig,
   type OrderPayment,
@@ -68,7 +68,7 @@ export function useTradePay(handlers: PaymentHandlers, { isPayable, onChanged }:
     const reply = await payment.charge(
       payOrderInside({ ...params, loading: true }).catch((failure: Envelope | Error | string): Reply<PayReply> => {
         if (failure instanceof Error) isRefused = false;
-        else if (onChanged && typeof failure === 'object' && failure.code === changedOrderCode) {
+        else if (onChanged && typeof failure === 'object' && failure.code === replyCodes.orderChanged) {
           isRefused = false;
           onChanged(failure.message ?? '');
           return undefined;

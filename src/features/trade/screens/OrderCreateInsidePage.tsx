@@ -5,6 +5,7 @@ import { payTypes, tradeStatus } from '@/core/codes/trade';
 import { swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
+import { replyCodes } from '@/core/request/codes';
 import type { Envelope } from '@/core/request/endpoint';
 import { dataOf } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
@@ -23,7 +24,7 @@ import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
-import { createOrderInside, orderDetailInside, unpaidOrderCode, updateCommercialAddress } from '../api';
+import { createOrderInside, orderDetailInside, updateCommercialAddress } from '../api';
 import { Receiver } from '../order/blocks';
 import { type Choices, GoodsChoices } from '../pay/GoodsChoices';
 import { BalancePayDialog, TradePayWays } from '../pay/PaySheets';
@@ -107,7 +108,7 @@ export default function OrderCreateInsidePage({ route }: ScreenProps<'OrderCreat
     const reply = await succeed(
       createOrderInside({ address_id: address.id, stock_code: [line], broadcast_id: liveId, loading: true }).catch(
         (failure: Envelope) => {
-          if (failure?.code !== unpaidOrderCode) throw failure;
+          if (failure?.code !== replyCodes.unpaidOrder) throw failure;
           offerOrders(failure.message);
           return undefined;
         },
