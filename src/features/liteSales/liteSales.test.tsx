@@ -10,6 +10,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import dayjs from 'dayjs';
 import { sumBy } from 'es-toolkit/math/sumBy';
 import { DeviceEventEmitter } from 'react-native';
+import { goPage } from '@/core/navigation/navigation';
 import { getMyAddressList } from '@/features/address/api';
 import { watchRequests } from '@/features/sales/testing';
 import { createOrderInside } from '@/features/trade/api';
@@ -127,6 +128,24 @@ test('the back key closes only the filters, and the book is narrowed to what was
   await fireEvent.press(screen.getByText('今天'));
   expect(await screen.findByText('陈思远')).toBeOnTheScreen();
   await waitFor(() => expect(screen.queryByText('拾光名品')).toBeNull());
+});
+
+test('a book and a sale that stay open over New Year go on with the new one', async () => {
+  const { now } = Date;
+  const asked = watchRequests(saasOrderList);
+  const recorded = watchRequests(recordGoodsSale);
+  await renderScreen('StockOrderListView', undefined, seller);
+  await screen.findByText('陈思远');
+  await act(() => goPage('CreateStockOrderView', { stock_code: 'VQ101855' }));
+  await screen.findByText('更换商品');
+  await enter('请输入成交价', '100');
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now() + 10 * 24 * 3600 * 1000);
+  expect(await screen.findByText('2027-01-02', undefined, { timeout: 2000 })).toBeOnTheScreen();
+  await press('确认开单');
+  await waitFor(() => expect(recorded[0]).toMatchObject({ sales_time: '2027-01-02' }));
+  await act(() => goPage('StockOrderListView'));
+  await waitFor(() => expect(asked.at(-1)).toMatchObject({ start_at: '2027-01-01', end_at: '2027-12-31' }));
+  clock.mockRestore();
 });
 
 test('a sale through the market is neither edited nor taken back here, and opens its trade order', async () => {

@@ -1,12 +1,12 @@
 import { type ComponentRef, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { getToday } from '@/core/format/date';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { asRefusal, isOk } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
+import { useToday } from '@/core/useToday';
 import { getStaffList, type StaffRecord } from '@/erp/common/api';
 import { DateModal } from '@/erp/common/filter/DateModal';
 import { GoodsOperateView2 } from '@/erp/common/form/GoodsOperateView';
@@ -44,7 +44,8 @@ export default function ConsignMoneyPage({ route }: ScreenProps<'ConsignMoneyPag
   const vouchers = useVouchers(3);
   const [lines, setLines] = useState(goods ? [lineOf(goods, goods.cost_price)] : []);
   const [pickedStaff, setStaff] = useState<StaffRecord>();
-  const [day, setDay] = useState(getToday);
+  const today = useToday();
+  const [day = today, setDay] = useState<string>();
   const [isChoosingDay, setIsChoosingDay] = useState(false);
   const [memo, setMemo] = useState('');
   const owner = useRecord({

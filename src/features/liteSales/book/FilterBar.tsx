@@ -17,7 +17,8 @@ import { useStaff } from './useStaff';
 
 interface Option {
   name: string;
-  query: SaleQuery;
+  /** The days of a period are taken at each request: the book may stay open over New Year. */
+  query: SaleQuery | (() => SaleQuery);
 }
 
 /** The chosen option of each group, by its title. */
@@ -25,11 +26,13 @@ type Choices = Record<string, Option | undefined>;
 
 const time = '开单时间';
 const custom = '自定义';
-const timeOptions = () => periods.map((period) => ({ name: period.name, query: timeParam(period) }));
+const timeOptions = () => periods.map((period) => ({ name: period.name, query: () => timeParam(period) }));
 
 export const thisYear = (): Choices => ({ [time]: timeOptions().at(-1) });
 export const queryOf = (choices: Choices): SaleQuery =>
-  joinRecords(Object.values(choices).map((option) => option?.query));
+  joinRecords(
+    Object.values(choices).map((option) => (typeof option?.query === 'function' ? option.query() : option?.query)),
+  );
 
 const sorts = [
   { name: '开单时间升序', query: { sort_by: 'sales_time', sort: 'asc' } },

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { getToday } from '@/core/format/date';
 import { cleanYuan, yuanToFen } from '@/core/format/price';
 import { openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
+import { useToday } from '@/core/useToday';
 import { DateModal } from '@/erp/common/filter/DateModal';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { ChoiceRow, TextRow } from '@/ui/form/FormRow';
@@ -33,7 +33,8 @@ export function ReturnSheet({ record, from, onClose, ...start }: ReturnSheetProp
   const send = useSendOnce(record.id);
   const [reason, setReason] = useState('');
   const [amount, setAmount] = useState(start.amount);
-  const [day, setDay] = useState(getToday);
+  const today = useToday();
+  const [day = today, setDay] = useState<string>();
   const [isPicking, setIsPicking] = useState(false);
   const { id } = record;
   const stock_code = record.detail?.[0]?.stock_code ?? '';

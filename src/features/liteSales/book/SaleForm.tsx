@@ -1,12 +1,12 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { getToday } from '@/core/format/date';
 import { cleanYuan, yuanText, yuanToFen } from '@/core/format/price';
 import { commaList } from '@/core/format/text';
 import { uploadImag } from '@/core/media/picker';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { useSetState } from '@/core/useSetState';
+import { useToday } from '@/core/useToday';
 import { DateModal } from '@/erp/common/filter/DateModal';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { Chip } from '@/ui/form/Chip';
@@ -51,13 +51,15 @@ export function SaleForm({ record, cost, onCostChange, showCostPrice, children, 
     refund: yuanText(record?.refund_price),
     reason: record?.refund_reason ?? '',
     order_type: record ? ownTypes.find(({ id }) => id === record.order_type)?.id : 1,
-    sales_time: record?.sales_time ?? getToday(),
+    sales_time: record?.sales_time,
     staff: record?.staff ? { id: record.staff.id, name: record.staff.staff_name } : undefined,
     sales_customer_name: record?.sales_customer_name ?? '',
     customer_phone: record?.customer_phone ?? '',
     delivery_address: record?.delivery_address ?? '',
     remark: record?.remark ?? '',
   });
+  const today = useToday();
+  const sales_time = form.sales_time ?? today;
   const [open, setOpen] = useState<'day' | 'staff'>();
   const [preview, setPreview] = useState<number>();
   const staffList = useStaff();
@@ -77,7 +79,7 @@ export function SaleForm({ record, cost, onCostChange, showCostPrice, children, 
     if (hasRefund && refund_price === null) return ToastBox.show('请输入正确的退款金额');
     if (hasRefund && !reason.trim()) return ToastBox.show('请输入退货原因');
     return onSubmit(
-      { ...fields, ...(staff && { employee_id: staff.id }), single_photo: photos.urls.join() },
+      { ...fields, sales_time, ...(staff && { employee_id: staff.id }), single_photo: photos.urls.join() },
       { deal_price, refund_price, refund_reason: reason },
     );
   };
@@ -128,7 +130,7 @@ export function SaleForm({ record, cost, onCostChange, showCostPrice, children, 
               />
             ))}
           </FormLine>
-          <ChoiceRow label="开单日期" placeholder="请选择" value={form.sales_time} onPress={() => setOpen('day')} />
+          <ChoiceRow label="开单日期" placeholder="请选择" value={sales_time} onPress={() => setOpen('day')} />
           {staffList.length > 0 && (
             <ChoiceRow
               label="开单员工"
@@ -179,10 +181,10 @@ export function SaleForm({ record, cost, onCostChange, showCostPrice, children, 
       />
       <DateModal
         visible={open === 'day'}
-        date={form.sales_time}
+        date={sales_time}
         handleCancel={close('day')}
-        handleConfirm={(sales_time) => {
-          setForm({ sales_time });
+        handleConfirm={(day) => {
+          setForm({ sales_time: day });
           setOpen(undefined);
         }}
       />

@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react';
 import { getUserCertification } from '@/core/api';
-import { getToday } from '@/core/format/date';
 import { commaList } from '@/core/format/text';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { ToastBox } from '@/core/toast';
 import { useSetState } from '@/core/useSetState';
+import { useToday } from '@/core/useToday';
 import { requestShopAppList } from '@/erp/common/filter/api';
 import { DateModal } from '@/erp/common/filter/DateModal';
 import type { ReceiverAddress } from '@/erp/common/order/types';
@@ -50,13 +50,13 @@ const permitted = (shops: { id: number; shop_name: string; has_permission: numbe
 /** The terms on both sale forms, with the ways to choose them. Draw `overlay` inside the screen. */
 export function useSaleTerms({ takesOnlyShop = false } = {}) {
   const page = usePage();
-  const [terms, setTerms] = useSetState<SaleTerms>({
-    sales_time: getToday(),
+  const [entered, setTerms] = useSetState<Omit<SaleTerms, 'sales_time'> & { sales_time?: string }>({
     is_send: 1,
     receiver: receiverOf(),
     remark: '',
     pictures: [],
   });
+  const terms: SaleTerms = { sales_time: useToday(), ...entered };
   const [sheet, setSheet] = useState<'channel' | 'subShop' | 'date'>();
 
   const account = useRecord({ ask: () => getUserCertification(), isQuiet: true }).data;

@@ -2,8 +2,8 @@ import dayjs from 'dayjs';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { formatDate, getLastDay, getToday } from '@/core/format/date';
-import { useEverySecond } from '@/core/navigation/useInFront';
 import { scaleSizeW } from '@/core/screen';
+import { useToday } from '@/core/useToday';
 import { Chip } from '@/ui/form/Chip';
 import { Icon } from '@/ui/Icon';
 import { DateWheel } from '@/ui/picker/DateWheel';
@@ -27,9 +27,8 @@ const ends = [
 
 /** The period of the figures: without a `first` one today, also once a new day has begun, until the user chooses. */
 export function usePeriod(first?: Period) {
-  const [today, setToday] = useState(getToday);
+  const today = useToday();
   const [chosen, setChosen] = useState(first);
-  useEverySecond(() => setToday(getToday()));
   const choose = (period: Period) => setChosen(period.every((day) => day === getToday()) ? undefined : period);
   return [chosen ?? ([today, today] satisfies Period), choose] as const;
 }
