@@ -216,11 +216,21 @@ test.each([
   [['商品入库', '各渠道回收类货品'], 'Inbound', { goods_type: 1, type: 'in' }],
   [['销售开单', '不在库商品开单'], 'NoWearhouseOpenOrder', undefined],
   [['查看全部', 'Plessa寄卖', '商品寄出'], 'GoodsDeliveryList', undefined],
+  [['查看全部', 'Quor贸易'], 'QuorGoodsListPage', { source: 'work-bench' }],
   [['查看全部', '分享商品'], 'ErpGoodsList', { page_status: 'share_select' }],
 ])('%s opens %s', async (taps, name, params) => {
   await renderScreen('ErpTab');
   for (const tap of taps) await press(tap);
   await opens(name, params);
+});
+
+test.each([
+  ['商品位置', 'GoodsLocationList'],
+  ['临时仓', 'TemporaryStockList'],
+])('whoever may only look at goods opens %s', async (title, name) => {
+  await renderScreen('ErpTab', undefined, { as: 'trainee' });
+  for (const tap of ['查看全部', title]) await press(tap);
+  await opens(name);
 });
 
 test('a consignment shop has its desk first, is refused the chain, also after a failed check, and shares its store', async () => {

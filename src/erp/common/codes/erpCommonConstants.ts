@@ -16,10 +16,10 @@ export const priceObj = Object.fromEntries(priceArr.map((price) => [price.id, pr
 /** What each function of the workbench opens, by its tag. */
 export const permissionRoute: Record<string, { press: () => void }> = {};
 
-function registerFunction(tag: string, screen: RouteName, right: Right) {
+function registerFunction(tag: string, screen: RouteName, right: Right, params?: object) {
   const press = async () => {
     const page = frontPage();
-    if (await hasPermisson(right)) openPage(page, screen);
+    if (await hasPermisson(right)) openPage(page, screen, params);
     else noPermissionToast();
   };
   permissionRoute[tag] = { press };
@@ -40,7 +40,6 @@ const functions: Partial<Record<Right, RouteName>> = {
   finance_recover_payment: 'RecycleMoneyListPage',
   shop_setting: 'ShopMainSettingPage',
   shop_staff_permission: 'EmpManagerPage',
-  sales_channel_quor_trade: 'QuorGoodsListPage',
   live: 'MyLiveListPage',
   // The desk of a consignment shop, which only its owner and administrators see.
   sales_goods_in: 'SalesGoodsIn',
@@ -51,18 +50,20 @@ const functions: Partial<Record<Right, RouteName>> = {
 for (const [tag, screen] of Object.entries(functions)) registerFunction(tag, screen, tag as Right);
 registerFunction('pledge_goods', 'PledgeGoodsList', 'warehouse_goods_list');
 registerFunction('recycle_goods', 'RecycleGoodsList', 'goods_delete');
-registerFunction('goods_position', 'GoodsLocationList', 'goods_position_modify');
-registerFunction('temporary_warehouse', 'TemporaryStockList', 'warehouse_manage');
 registerFunction('stock_warning', 'StockWarningList', 'warehouse_manage');
 registerFunction('finance_refund', 'QuitMoneyListPage', 'finance_recover_payment');
 registerFunction('finance_consign', 'ConsignMoneyListPage', 'finance_recover_payment');
 registerFunction('finance_bills', 'ConsignBillListPage', 'finance_recover_payment');
 registerFunction('finance_transfer', 'RecycleTransferList', 'finance_recover_payment');
+registerFunction('sales_channel_quor_trade', 'QuorGoodsListPage', 'sales_channel_quor_trade', { source: 'work-bench' });
 registerFunction('send_to_sale', 'SendToSale', 'goods_edit');
 registerFunction('xianyu_shops', 'XianyuShopList', 'goods_on_sale_off');
 registerFunction('xianyu_goods', 'ErpXianYuGoodsList', 'goods_on_sale_off');
 // Stock checks need no right, as anybody in the shop can be named to count.
 permissionRoute.stock_check = { press: () => goPage('StockCheckList') };
+// A seller looks up where goods lie, and sells out of a temporary warehouse; only changes ask for a right.
+permissionRoute.goods_position = { press: () => goPage('GoodsLocationList') };
+permissionRoute.temporary_warehouse = { press: () => goPage('TemporaryStockList') };
 permissionRoute.sale_goods_share = { press: () => goPage('ErpGoodsList', { page_status: 'share_select' }) };
 
 const deskFunction = (front_end_tag: string, permission_name: string) => ({
