@@ -74,19 +74,25 @@ test('scanned goods stay on the phone until their order is sent, and are then on
   expect([await draft(), goodsOf(100)?.on_way_num]).toEqual([[], 1]);
 });
 
-test('goods that may have left already are offered again with a warning', async () => {
+test('goods that may have left already are offered again with a warning, and those entered since stay', async () => {
   const open = () => renderScreen('WearhouseOutStock', { w_id: 2 });
   await open();
   await tap('扫码添加');
   await scan('VQ100100');
   await tap(/^申请人 /, /林小满/);
   next(createInOrOutStockOrder, 'lost');
-  await tap('确认出库', '确定', '我知道了');
+  await tap('确认出库', '确定', '我知道了', '扫码添加');
+  await scan('VQ100700');
   await leaveApp('restart');
   await open();
   await screen.findByText(/^上次提交的商品可能已经生效，请先到商品详情的流转记录（出库）查看/);
   await tap('清空');
-  await screen.findByText('暂无商品信息');
+  await waitFor(() => expect(screen.queryByText(/VQ100100/)).toBeNull());
+  expect(screen.getByText(/VQ100700/)).toBeOnTheScreen();
+  await leaveApp('restart');
+  await open();
+  await screen.findByText(/VQ100700/);
+  expect(screen.queryByText('信息带入')).toBeNull();
 });
 
 test('who works for two shops finds in each the order left there', async () => {

@@ -253,7 +253,7 @@ test('staff see the fees of their shop, which is a member', async () => {
   expect(screen.getByText(/^¥?79$/)).toBeOnTheScreen();
 });
 
-test('a form that may be booked in already says so when it is offered again', async () => {
+test('a form that may be booked in already says so when it is offered again, and the next one does not', async () => {
   await open(await sample('watch'));
   await fill('成本价', '8000');
   next(erpAddGoods, { status: 504 });
@@ -262,6 +262,11 @@ test('a form that may be booked in already says so when it is offered again', as
   await leaveApp('restart');
   await renderScreen('Inbound', { type: 'in' });
   expect(await screen.findByText(/^上次提交的商品可能已经入库，请先到商品列表查看/)).toBeOnTheScreen();
+  await press('清空');
+  await fill('成本价', '500');
+  await leaveApp('restart');
+  await renderScreen('Inbound', { type: 'in' });
+  expect(await screen.findByText(/^检测到上次有未提交的商品信息/)).toBeOnTheScreen();
 });
 
 test('an edit keeps all that was not touched, also a price that the editor may not see', async () => {

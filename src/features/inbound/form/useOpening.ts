@@ -3,7 +3,7 @@ import { isEqual } from 'es-toolkit/predicate/isEqual';
 import { type RefObject, useEffect, useEffectEvent, useRef } from 'react';
 import { categoryIds } from '@/core/codes/categories';
 import { recoverStatus } from '@/core/codes/goods';
-import { doubtsAbout } from '@/core/doubts';
+import { digestOf, doubtsAbout } from '@/core/doubts';
 import { getToday } from '@/core/format/date';
 import { LogUtil } from '@/core/storage';
 import { askUser } from '@/ui/dialog/askUser';
@@ -76,10 +76,10 @@ export function useOpening(form: GoodsForm, params: InboundParams, photos: RefOb
     // What the form fills in by itself is no draft; on a slow line the user has begun by now.
     isDraft.current = isFree && form.storageData() !== start;
     if (!form.storageData().staff) form.setItemData('staff', staff);
-    const doubts = await doubtsAbout(bookedIn);
+    const isInDoubt = (await doubtsAbout(bookedIn)).some((doubt) => doubt.form === digestOf(draft));
     if (!isThere()) return;
     isDraft.current = true;
-    if (!isFree && !isEqual(known, removeEmptyValues({ ...fresh, staff }))) offerDraft(form, draft, doubts.length > 0);
+    if (!isFree && !isEqual(known, removeEmptyValues({ ...fresh, staff }))) offerDraft(form, draft, isInDoubt);
   });
 
   useEffect(() => {

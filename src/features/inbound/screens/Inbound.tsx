@@ -63,6 +63,7 @@ export default function Inbound({ route, navigation }: ScreenProps<'Inbound'>) {
     return send({
       call: () => erpAddGoods({ ...getSubmitValue(data, type), ...offer, loading: true }),
       lookIn: bookedIn,
+      form: data,
       successToast: type === 'trade' ? '入库成功' : undefined,
       async onDone(booked) {
         isSent.current = true;

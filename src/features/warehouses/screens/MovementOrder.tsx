@@ -43,9 +43,12 @@ export default function MovementOrder({ route }: ScreenProps<'WearhouseInStock' 
   const [remark, setRemark] = useState('');
   const lookIn = `商品详情的流转记录（${word}）`;
   const [rows, changeRows] = useDraft(draftKey, w_id, lookIn);
-  const send = useSendOnce();
+  const send = useSendOnce(w_id);
 
-  const append = (added: ErpGoodsRecord[]) => changeRows((current) => uniqBy([...current, ...added], ({ id }) => id));
+  const append = (added: ErpGoodsRecord[]) => {
+    const entered = added.map((row) => ({ ...row, entered_at: Date.now() }));
+    changeRows((current) => uniqBy([...current, ...entered], ({ id }) => id));
+  };
   const goSelectGoods = () =>
     skipPage(page, 'SelectGoodsListPage', {
       title: '选择商品',

@@ -6,19 +6,21 @@ import { useAsyncEffect } from '@/core/useAsyncEffect';
 import type { ErpGoodsRecord } from '@/erp/common/api';
 import { askUser } from '@/ui/dialog/askUser';
 
-type Drafts = Record<string, ErpGoodsRecord[] | undefined>;
+/** An order takes all goods that are on the list, so those of a doubt were entered before it. */
+export type DraftRow = ErpGoodsRecord & { entered_at?: number };
+type Drafts = Record<string, DraftRow[] | undefined>;
 
 /**
  * The goods of an order that isn't sent yet, kept on the phone under `key`, one list for each of the shop's warehouses.
- * `lookIn` is where the user sees a sent one: after a lost answer, the goods found here may have been in it.
+ * `lookIn` is where the user sees a sent one: after a lost answer, goods found here may have been in it.
  */
 export function useDraft(key: string, warehouseId: number | string, lookIn: string) {
-  const [rows, setRows] = useState<ErpGoodsRecord[]>([]);
+  const [rows, setRows] = useState<DraftRow[]>([]);
   const latest = useRef(rows);
   const found = useRef<{ place: string; drafts: Drafts }>(undefined);
 
   // Stored at once, not in an effect: a sent order empties the list as its screen closes.
-  const changeRows = (next: (current: ErpGoodsRecord[]) => ErpGoodsRecord[]) => {
+  const changeRows = (next: (current: DraftRow[]) => DraftRow[]) => {
     latest.current = next(latest.current);
     setRows(latest.current);
     if (!found.current) return;
@@ -34,14 +36,16 @@ export function useDraft(key: string, warehouseId: number | string, lookIn: stri
     if (!Array.isArray(kept)) return;
     latest.current = kept;
     setRows(kept);
-    if (kept.length === 0 || (await doubtsAbout(lookIn)).length === 0) return;
+    const latestDoubt = (await doubtsAbout(`${lookIn} ${warehouseId}`)).at(-1);
+    const isInDoubt = ({ entered_at = 0 }: DraftRow) => latestDoubt !== undefined && entered_at <= latestDoubt.since;
+    if (!kept.some(isInDoubt)) return;
     askUser({
       title: '信息带入',
       content: `上次提交的商品可能已经生效，请先到${lookIn}查看。是否仍带入上次信息？`,
       cancelText: '清空',
       confirmText: '带入',
       handleConfirm() {},
-      handleCancel: () => changeRows(() => []),
+      handleCancel: () => changeRows((current) => current.filter((row) => !isInDoubt(row))),
       backOnlyCloses: true,
     });
   }, [key, warehouseId]);
