@@ -14,10 +14,10 @@ interface ListFooterProps {
   emptyStyle?: StyleProp<ViewStyle>;
 }
 
-/** Under the rows that are there, when the next page could not be loaded. */
-export const RetryFooter = ({ onPress }: { onPress: () => void }) => (
+/** Under the rows that are there, when the next page could not be loaded or is asked only on demand. */
+export const RetryFooter = ({ text = '加载失败，点击重试', onPress }: { text?: string; onPress: () => void }) => (
   <Touch style={styles.retry} onPress={onPress}>
-    <Text style={styles.retryText}>加载失败，点击重试</Text>
+    <Text style={styles.retryText}>{text}</Text>
   </Touch>
 );
 

@@ -11,7 +11,7 @@ import {
 import { scaleSizeW } from '@/core/screen';
 import { whileTyping } from '../form/whileTyping';
 import { LoadFailure } from '../page/LoadFailure';
-import { EmptyUrlUi } from './EmptyUi';
+import { EmptyUi3, EmptyUrlUi } from './EmptyUi';
 import { RetryFooter } from './ListFooter';
 import { PullDown } from './PullDown';
 import type { Pager } from './pager';
@@ -71,10 +71,12 @@ export function PagedList<T>({
   const { rows, distance } = pager;
   const keys = keysOf(rows);
   const isSettled = pager.answered && !pager.loading && !pager.loadingMore;
-  const hasFooter = rows.length > (footer?.above ?? 0) || (rows.length > 0 && !pager.atEnd);
+  const hasFooter = rows.length > (footer?.above ?? 0) || (rows.length > 0 && !pager.atEnd) || pager.isResting;
   const place = props.ListHeaderComponent ? 'underHead' : 'list';
   const nothing = pager.hasFailed ? (
     <LoadFailure place={place} text="加载失败，请稍后重试" onRetry={onRefresh} />
+  ) : pager.isResting ? (
+    <EmptyUi3 msg="暂未找到符合的内容" />
   ) : (
     empty
   );
@@ -125,7 +127,7 @@ export function PagedList<T>({
 }
 
 interface FooterProps {
-  pager: Pick<Pager<unknown>, 'atEnd' | 'loadingMore' | 'hasFailed' | 'retry'>;
+  pager: Pick<Pager<unknown>, 'atEnd' | 'loadingMore' | 'hasFailed' | 'isResting' | 'retry'>;
   texts: FooterTexts;
   style?: StyleProp<TextStyle>;
 }
@@ -133,6 +135,7 @@ interface FooterProps {
 function Footer({ pager, texts, style }: FooterProps) {
   const canRetry = pager.hasFailed && !pager.atEnd && !pager.loadingMore;
   if (canRetry) return <RetryFooter onPress={pager.retry} />;
+  if (pager.isResting && !pager.loadingMore) return <RetryFooter text="点击继续查找" onPress={pager.retry} />;
   const text = pager.atEnd ? texts.end : pager.loadingMore ? texts.loading : ' ';
   return <Text style={[styles.footer, style]}>{text}</Text>;
 }

@@ -183,6 +183,22 @@ test('a page that leaves no row is followed by the next at once, and the empty v
   expect(seen).not.toContain(true);
 });
 
+test('after five pages without a row to show the list rests until the user wants more; once closed it asks nothing', async () => {
+  const { pager, pages, ids } = serve(60, { keep: (row) => row.id > 24 });
+  await pager.reload();
+  expect(pages()).toEqual([1, 2, 3, 4, 5]);
+  expect(pager).toMatchObject({ rows: [], answered: true, loading: false, isResting: true, atEnd: false });
+  await reachEnd(pager);
+  expect(ids()).toEqual([25, 26, 27]);
+  expect(pager).toMatchObject({ loadingMore: false, isResting: false });
+
+  const closed = serve(60, { keep: () => false });
+  closed.pager.reload();
+  closed.pager.end();
+  await settle();
+  expect(closed.pages()).toEqual([1]);
+});
+
 test('rows are changed and dropped by id, and those that move up on the server are not skipped', async () => {
   const { pager, server, ids } = serve(10);
   await pager.reload();

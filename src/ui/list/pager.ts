@@ -73,6 +73,8 @@ export interface Pager<T, F extends object = object> {
   hasFailed: boolean;
   /** It failed because no answer came, and not by the server's will. */
   isCutOff: boolean;
+  /** Several pages in a row held nothing to show; the next ones are asked when the user wants them. */
+  isResting: boolean;
   /** What the shown rows were asked with, which may no longer be the tab just tapped. */
   fields: Partial<F>;
   distance: number;
@@ -95,6 +97,8 @@ export interface Pager<T, F extends object = object> {
   setRows(rows: T[] | ((rows: T[]) => T[]), total?: number): void;
   change(id: RowId, fields: Partial<T>): void;
   drop(id: RowId): void;
+  /** The screen has closed: no further page is asked. */
+  end(): void;
   /** The list as `FlatFooterView` reads it. */
   footerSelf: { state: { listData: T[] }; is_last_page: boolean };
 }
@@ -111,9 +115,14 @@ interface Run<T, F extends object> {
   lastRow?: T;
   /** The page that came last. */
   came?: { page: number; rows: T[] };
+  /** How many pages in a row have held nothing to show. */
+  dryPages: number;
   isStopped?: boolean;
   isCutOff?: boolean;
 }
+
+/** So many pages without a row to show are asked one after the other, before the user has to want more. */
+const mostDryPages = 5;
 
 const settled = { answered: true, loading: false, loadingMore: false, pulling: false };
 
@@ -209,7 +218,10 @@ export function createPager<T, F extends object = object>(
     const added = mayAddAll ? received : newRows(received, pager.rows, idOf, gone > 0);
     const kept = keep ? added.filter(keep) : added;
     const rows = isFirst ? edited(kept) : kept;
-    const isDry = received.length > 0 && rows.length === 0 && !place.is_last_page;
+    const isDryPage = received.length > 0 && rows.length === 0 && !place.is_last_page;
+    own.dryPages = isDryPage ? own.dryPages + 1 : 0;
+    const isResting = isDryPage && own.dryPages % mostDryPages === 0;
+    const isDry = isDryPage && !isResting;
     place.pagerLoading = isDry;
     // An empty page leaves the very same list: a new one would make the screen ask for the next page again.
     const all = isFirst ? rows : rows.length > 0 ? pager.rows.concat(rows) : pager.rows;
@@ -221,6 +233,7 @@ export function createPager<T, F extends object = object>(
       starts: pager.starts + Number(isFirst && !own.isRefresh),
       hasFailed: false,
       isCutOff: false,
+      isResting,
       ...(!isDry && settled),
     });
     if (isDry) return load(own, loading);
@@ -257,7 +270,7 @@ export function createPager<T, F extends object = object>(
   }
 
   function start({ fields = run?.fields ?? {}, perPage, spinner = true, toTop }: Reload<F>, pulling = false) {
-    const ended = begin({ fields, isRefresh: false, count: 0, lastPage: 0 }, spinner, perPage);
+    const ended = begin({ fields, isRefresh: false, count: 0, lastPage: 0, dryPages: 0 }, spinner, perPage);
     tell({ loading: true, loadingMore: false, pulling, tops: pager.tops + Number(toTop ?? false) });
     return ended;
   }
@@ -272,6 +285,7 @@ export function createPager<T, F extends object = object>(
     atEnd: false,
     hasFailed: false,
     isCutOff: false,
+    isResting: false,
     fields: {},
     distance: read().distance ?? 0.3,
     tops: 0,
@@ -290,7 +304,7 @@ export function createPager<T, F extends object = object>(
       // A refresh that overtakes an unanswered reload brings the new list itself.
       const isRefresh = run.isRefresh || pager.place.page > 0;
       const { ask, fields } = run;
-      const ended = begin({ ask, fields, isRefresh, count: 0, lastPage: 0 }, spinner, pages * perPage);
+      const ended = begin({ ask, fields, isRefresh, count: 0, lastPage: 0, dryPages: 0 }, spinner, pages * perPage);
       changed();
       await ended;
     },
@@ -318,6 +332,9 @@ export function createPager<T, F extends object = object>(
     drop(id) {
       edit((rows) => rows.filter((row) => !isNamed(row, id)));
       if (pager.rows.length === 0) pager.next();
+    },
+    end() {
+      run = undefined;
     },
   };
   return pager;

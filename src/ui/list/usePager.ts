@@ -33,7 +33,10 @@ export function usePager<T, F extends object = object>(options: UsePagerOptions<
   const open = useEffectEvent(() => {
     if (!options.manual) pager.reload();
   });
-  useEffect(() => open(), []);
+  useEffect(() => {
+    open();
+    return pager.end;
+  }, [pager]);
 
   const { focus = 'no' } = options;
   useRenewal(

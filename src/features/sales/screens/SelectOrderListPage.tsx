@@ -16,6 +16,8 @@ import { channels, type SaleOrderRow } from '../types';
 export default function SelectOrderListPage({ route }: ScreenProps<'SelectOrderListPage'>) {
   const page = usePage();
   const { pager, search, drawer } = useSearchedList<SaleOrderRow>({
+    // A shop may sell mostly in the market, and those orders are left out.
+    perPage: 50,
     ask: (paging, filter, keyword) =>
       salesOrderList({
         ...paging,
