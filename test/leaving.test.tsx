@@ -1,4 +1,13 @@
-import { all, open, type Place, type Step, take } from './quick';
+import { next } from '@platform/answer';
+import { act } from '@testing-library/react-native';
+import { goBack, goPage } from '@/core/navigation/navigation';
+import { getConsignmentAccountList } from '@/features/consignment/api';
+import { getGoodsPoster } from '@/features/goods/api';
+import { tradeOfferInfo } from '@/features/market/api';
+import { requestXianYuAutoSyncGc } from '@/features/marketplace/api';
+import { checkReturn } from '@/features/merchant/api';
+import { checkGoodsIsChecking } from '@/features/stockChecks/api';
+import { all, type Name, open, type Place, type Step, settle, take } from './quick';
 import { shownScreen } from './render';
 
 /** A form and one entry of the user in it. */
@@ -41,4 +50,49 @@ test.each<[place: Place, steps: Step[]]>([
   await take([...steps, '返回']);
   expect(all('离开')).toEqual([]);
   expect(shownScreen()?.name).not.toBe(name);
+});
+
+/** A tap whose answer opens a question, a sheet or a poster. */
+const asking: [place: Place, steps: Step[], endpoint: Parameters<typeof next>[0], opened: Name][] = [
+  ['ErpGoodsDetail', ['更多', '删除商品'], checkGoodsIsChecking, /是否确认删除该商品/],
+  ['ErpGoodsDetail', ['下载转发', '海报下载'], getGoodsPoster, '海报'],
+  [
+    'ConsignmentSend',
+    [['请扫描或点击输入快递单号', 'SF1'], '确认发货'],
+    getConsignmentAccountList,
+    /请确认默认收款账号/,
+  ],
+  ['SetSyncShopRules:stored', [['最低价', '100'], '更新自动同步'], requestXianYuAutoSyncGc, '确认自动同步'],
+  ['MyGoodsDetailView', ['议价'], tradeOfferInfo, '我要议价'],
+  ['MyBail:back', ['退回'], checkReturn, '退回保证金'],
+];
+
+test.each(asking)('on %s an answer to %j that comes late opens nothing', async (place, steps, endpoint, opened) => {
+  await open(place);
+  const late = Promise.withResolvers<void>();
+  next(endpoint, { after: late.promise });
+  await take(steps);
+  await act(() => goPage('AboutPage'));
+  late.resolve();
+  await settle();
+  expect(all(opened)).toEqual([]);
+  await act(() => goBack());
+  await settle();
+  expect(all(opened)).toEqual([]);
+  // A menu has closed meanwhile, a sheet has not.
+  const last = steps.slice(-1);
+  await take(all(String(last)).length > 0 ? last : steps);
+  expect(all(opened)).not.toEqual([]);
+});
+
+test('a poster that is given up while it is made stays away', async () => {
+  await open('ErpGoodsDetail');
+  const late = Promise.withResolvers<void>();
+  next(getGoodsPoster, { after: late.promise });
+  await take(['下载转发', '海报下载', '取消']);
+  late.resolve();
+  await settle();
+  expect(all('海报')).toEqual([]);
+  await take(['下载转发', '海报下载']);
+  expect(all('海报')).not.toEqual([]);
 });

@@ -15,6 +15,8 @@ import {
   verifyGate,
 } from '.';
 
+const page = { props: {} };
+
 const facts = (given: object) => ({ code: 0, data: { ...getState().tradeInfo, ...given } });
 
 const be = async (who: 'owner' | 'staff') => {
@@ -58,17 +60,17 @@ test.each([
   next(getMyShopDetail, answer);
   next(mineInfoAction, { code: 0, data: place });
   next(getUserCertification, { code: 0, data: place });
-  expect(await publishGate(options)).toBe(verdict);
+  expect(await publishGate(page, options)).toBe(verdict);
 });
 
 test('who has no shop yet publishes the first goods without being told so', async () => {
   await startAs('buyer');
-  expect(await publishGate({ ifUnknown: 'stop' })).toBe('open');
+  expect(await publishGate(page, { ifUnknown: 'stop' })).toBe('open');
   expect(ToastBox.toast).toBeUndefined();
 });
 
 test('after a login the server is asked before anybody is refused', async () => {
-  const pass = () => verifyGate({ props: {} }, { real: '主账号未实名！', ask: 'dialog' });
+  const pass = () => verifyGate(page, { real: '主账号未实名！', ask: 'dialog' });
   await be('owner');
   next(getBaseMsg, { code: 0, data: {} }, { code: 0, data: { is_merchant: 1 } });
   expect([await pass(), await pass()]).toEqual([false, true]);

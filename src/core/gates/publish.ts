@@ -1,10 +1,12 @@
 import { readBossInfo } from '../account/identity';
 import { type BossInfo, currentShopId, SessionStore } from '../account/session';
 import { getMyShopDetail, mineInfoAction } from '../api';
+import { isInFront } from '../navigation/inFront';
+import type { PageRef } from '../navigation/routes';
 import { dataOf, isOk } from '../request/outcome';
 import { ToastBox } from '../toast';
 
-/** "open" the goods form, ask for the missing "region" or "account", or "stop": the user has been told why. */
+/** "open" the goods form, ask for the missing "region" or "account", or "stop": the user knows why, or has left. */
 type Verdict = 'open' | 'region' | 'account' | 'stop';
 
 export const hasRegion = (place?: BossInfo | null) => Boolean(place?.province && place.city && place.area);
@@ -42,7 +44,8 @@ interface PublishOptions {
 }
 
 /** Asked before goods are published, after the verification. */
-export async function publishGate({ region, ifUnknown = 'open' }: PublishOptions = {}) {
-  const verdict = region ? await checkRegion() : 'open';
-  return verdict === 'open' ? checkAccount(ifUnknown) : verdict;
+export async function publishGate(page: PageRef, { region, ifUnknown = 'open' }: PublishOptions = {}) {
+  const place = region ? await checkRegion() : 'open';
+  const verdict = place === 'open' ? await checkAccount(ifUnknown) : place;
+  return isInFront(page) ? verdict : 'stop';
 }

@@ -3,7 +3,7 @@ import { dispatch } from '@/store/store';
 import { sessionMark } from '../account/account';
 import { checkTrade } from '../api';
 import { emit } from '../emitter';
-import { frontPage, openPage } from '../navigation/navigation';
+import { frontPage, isInFront, openPage } from '../navigation/navigation';
 import { dataOf, isOk } from '../request/outcome';
 import { LogUtil, StorageUtil } from '../storage';
 
@@ -37,6 +37,7 @@ async function remember(canSee: boolean) {
 export async function passTradeGate() {
   if (await StorageUtil.get('canLocal')) return true;
   const mark = sessionMark();
+  const page = frontPage();
   const reply = await checkTrade();
   if (mark !== sessionMark()) return false;
   if (isOk(reply)) {
@@ -46,7 +47,7 @@ export async function passTradeGate() {
     }
     dispatch({ type: 'TRADE_INFO', tradeInfo: { ...initialState.tradeInfo, ...reply.data } });
   }
-  dispatch({ type: 'SHOW_LOCK', lockVisible: true });
+  if (isInFront(page)) dispatch({ type: 'SHOW_LOCK', lockVisible: true });
   return false;
 }
 

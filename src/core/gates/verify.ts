@@ -32,12 +32,12 @@ interface VerifyOptions {
   ask: 'hub' | 'dialog';
 }
 
-/** Lets verified users go on (true); sends all others to verify. */
+/** Lets verified users go on (true), unless they have left the page; sends all others to verify. */
 export async function verifyGate(page: PageRef, { real, message, ask }: VerifyOptions) {
   if (real && !(await isBossNamed(real))) return false;
   const verification = await readVerification();
-  if (!verification.showIdentifyChoiceDialog) return true;
   if (!isInFront(page)) return false;
+  if (!verification.showIdentifyChoiceDialog) return true;
   if (ask === 'hub') {
     ToastBox.show(message);
     openPage(page, 'CreditIdentifyListPage');

@@ -1,18 +1,14 @@
-import {
-  CommonActions,
-  type NavigationAction,
-  type NavigationState,
-  type PartialState,
-  StackActions,
-} from '@react-navigation/native';
+import { CommonActions, type NavigationAction, type NavigationState, StackActions } from '@react-navigation/native';
 import { eventWithUserId } from '../analytics';
 import { getUserIMInfo } from '../api';
 import { succeed } from '../request/succeed';
 import { mayOpenScreen } from '../tap';
 import { ToastBox } from '../toast';
+import { isInFront } from './inFront';
 import { navigationRef } from './navigationRef';
 import type { AnyParams, PageRef, RouteName, RouteParams } from './routes';
 
+export { aboveAll, frontPage, isInFront } from './inFront';
 export { navigationRef } from './navigationRef';
 
 function container() {
@@ -62,36 +58,6 @@ function keepRoutes(keep: (routes: Routes) => Routes) {
   if (routes.length === state.routes.length) return;
   value.dispatch(CommonActions.reset({ ...state, routes, index: routes.length - 1 } as NavigationState));
 }
-
-type Routed = Pick<NavigationState | PartialState<NavigationState>, 'routes' | 'index'>;
-
-let isAnswered = false;
-
-/** Runs the action of a dialog's button. The dialog lies above every page, so the action may open a screen for any. */
-export function aboveAll(action?: () => unknown) {
-  isAnswered = true;
-  try {
-    action?.();
-  } finally {
-    isAnswered = false;
-  }
-}
-
-/** Is the user still on this page? Its sheets and dialogs don't cover it. A page without a route is always in front. */
-export function isInFront({ props: { route } }: PageRef) {
-  const isTop = ({ routes, index = routes.length - 1 }: Routed): boolean => {
-    const top = routes[index];
-    return top?.key === route?.key || Boolean(top?.state && isTop(top.state));
-  };
-  const state = navigationRef.value?.getRootState();
-  return isAnswered || !route || Boolean(state && isTop(state));
-}
-
-/**
- * The page that is in front at this moment. `openPage(frontPage(), …)` opens a screen above anything, for a picker's
- * callback or a notification; taken before a request, it stands for the page on which the user waits.
- */
-export const frontPage = (): PageRef => ({ props: { route: navigationRef.value?.getCurrentRoute() } });
 
 const dispatchOn = (page: PageRef, action: NavigationAction) =>
   (page.props.navigation ?? navigationRef.value)?.dispatch(action);

@@ -7,8 +7,15 @@ import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/rea
 import { endSession } from '@/core/account/account';
 import { hasPermisson } from '@/core/account/permission';
 import { SessionStore } from '@/core/account/session';
-import { getMyCommunityMsgData, getSms, handleLogin, reportUserOnline, selectIdentityLogin } from '@/core/api';
-import { nativeEmitter } from '@/core/emitter';
+import {
+  getCountryList,
+  getMyCommunityMsgData,
+  getSms,
+  handleLogin,
+  reportUserOnline,
+  selectIdentityLogin,
+} from '@/core/api';
+import { emit, nativeEmitter } from '@/core/emitter';
 import { StorageUtil } from '@/core/storage';
 import { answerHost, hostCalls } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
@@ -124,8 +131,12 @@ test('a wrong code keeps the form, and the right one then opens the tabs', async
   await seeTabs();
 });
 
-test('a foreign number logs in with its calling code', async () => {
+test('a foreign number logs in with its calling code; without an answer the countries stay away', async () => {
   await press('境外手机号登录');
+  next(getCountryList, 'unreachable');
+  await user.press(await screen.findByRole('button', { name: /国家或地区/ }));
+  await act(async () => emit('lineBack'));
+  expect(screen.queryByText('新加坡/SG')).toBeNull();
   await user.press(await screen.findByRole('button', { name: /国家或地区/ }));
   await press('新加坡/SG');
   await logIn('80000010', '65');

@@ -4,6 +4,7 @@ import { delay } from 'es-toolkit';
 // biome-ignore lint/correctness/useReactNativePlatformComponents: the tests' phone is an Android one.
 import { PermissionsAndroid } from 'react-native';
 import { nativeEmitter } from '@/core/emitter';
+import { goPage } from '@/core/navigation/navigation';
 import { ToastBox } from '@/core/toast';
 import { answerHost, hostCalls, resetHost } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
@@ -74,6 +75,17 @@ test('a batch pauses, goes on with the rest and ends once', async () => {
   await press('批量打印');
   expect(toast()).toBe('批量打印已完成');
   expect(printed()).toHaveLength(3);
+});
+
+test('who leaves before the printer answers gets no labels', async () => {
+  await openLabels({ print_list: goods(3) });
+  const status = Promise.withResolvers<object>();
+  answerHost('RNPrinter', 'getPrinterStatus', () => status.promise);
+  await press('批量打印');
+  await act(() => goPage('AboutPage'));
+  status.resolve({ code: 0 });
+  await wait(2000);
+  expect(printed()).toEqual([]);
 });
 
 test('labels that the printer has no paper for count as not printed', async () => {

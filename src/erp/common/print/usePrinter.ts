@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { openPage } from '@/core/navigation/navigation';
+import { isInFront, openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { LogUtil } from '@/core/storage';
 import { isANDROID } from '@/host/platform';
@@ -36,8 +36,9 @@ export function usePrinter() {
     printer,
     /** Nothing is sent to a printer that can't print: the user connects one first. */
     async withPrinter(print: () => void) {
-      if (printer && (await checkPrinterReady(printer.uuid, true))) print();
-      else openPage(page, 'ConnectPrinter');
+      const isReady = printer && (await checkPrinterReady(printer.uuid, true));
+      if (!isReady) openPage(page, 'ConnectPrinter');
+      else if (isInFront(page)) print();
     },
   };
 }

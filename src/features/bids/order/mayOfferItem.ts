@@ -13,7 +13,7 @@ export async function mayOfferItem(page: PageRef, loading = true) {
     ToastBox.show('员工账号暂不支持使用');
     return false;
   }
-  const reply = await succeed(together(getUserCertification({ loading }), mineInfoAction()));
+  const reply = await succeed(together(getUserCertification({ loading }), mineInfoAction()), page);
   if (!reply) return false;
   const [standing, mine] = reply.data;
   if ([standing?.is_merchant, standing?.is_student, standing?.is_franchisee, mine?.is_member].includes(1)) return true;

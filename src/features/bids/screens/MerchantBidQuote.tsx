@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { PlatformItem } from '@/core/api';
 import { useLockFn } from '@/core/lock';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
@@ -48,6 +49,7 @@ export default function MerchantBidQuote({ route }: ScreenProps<'MerchantBidQuot
   const photo = order.data && bannersOf(order.data)[0];
   const style = picked ?? order.data?.ai_data;
 
+  const page = usePage();
   const send = useSendOnce(order_no);
   const submit = () => {
     const bid = readBid(low, high);
@@ -71,6 +73,7 @@ export default function MerchantBidQuote({ route }: ScreenProps<'MerchantBidQuot
     const image_src = `${photo}?x-oss-process=style/img-search`;
     const reply = await succeed(
       getAiImgV2({ image_src, category_id: order.data?.category_id, is_error_not_show: 1, loading: true }),
+      page,
     );
     if (!reply) return;
     if (!reply.data?.items?.length) return ToastBox.show('暂未识别出商品');

@@ -69,7 +69,7 @@ export function useOrderActions(refresh: () => unknown) {
 
   const checkAndPay = useLockFn(async (order: NurseOrder) => {
     setCheckedId(order.id);
-    const reply = await succeed(getNurseOrderDetail({ id: order.id, loading: true }));
+    const reply = await succeed(getNurseOrderDetail({ id: order.id, loading: true }), page);
     setCheckedId(undefined);
     if (!reply) return;
     if (reply.data?.status === order.status) return setPaying({ ...order, ...reply.data });

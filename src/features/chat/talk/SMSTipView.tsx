@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useLockFn } from '@/core/lock';
+import { usePage } from '@/core/navigation/usePage';
 import type { Reply } from '@/core/request/endpoint';
 import { asRefusal, dataOf, isOk } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
@@ -29,11 +30,12 @@ async function granted(call: Promise<Reply<{ result?: boolean }>>) {
 /** Reminds the other side of a message by SMS, of which the user has only so many. */
 export function useSMSTip() {
   const [pending, setPending] = useState<{ event: SMSTipEvent; count: number }>();
+  const page = usePage();
   const close = () => setPending(undefined);
 
   const requestSMSTip = useLockFn(async (event: SMSTipEvent) => {
     if (!(await succeed(granted(checkIfCanSendSMS(fieldsOf(event)))))) return;
-    const left = await succeed(querySMSCount());
+    const left = await succeed(querySMSCount(), page);
     if (left) setPending({ event, count: left.data?.remain_num ?? 0 });
   });
   const sendOnce = useSendOnce(pending?.event.messageId);

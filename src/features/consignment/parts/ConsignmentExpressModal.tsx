@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useLockFn } from '@/core/lock';
+import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { ExpressTrace } from '@/erp/common/order/ExpressTrace';
 import { NoTrace, TraceSheet } from '@/erp/common/order/TraceSheet';
@@ -21,12 +22,13 @@ const ConsignmentExpressModal = ({ visible, express_number, listData, onClose }:
 
 /** Asks for a trace and then shows it. Draw `overlay` on the screen. */
 export function useTrace(of: 'order' | 'return') {
+  const page = usePage();
   const [trace, setTrace] = useState<Trace>({ visible: false, listData: [] });
   const showTrace = useLockFn(async ({ id, tracking_number }: { id: number; tracking_number?: string }) => {
     const asked = { id, loading: true };
     const reply = await (of === 'order'
-      ? succeed(consignmentExpressInquiry(asked))
-      : succeed(consignmentReturnExpressInquiry(asked)));
+      ? succeed(consignmentExpressInquiry(asked), page)
+      : succeed(consignmentReturnExpressInquiry(asked), page));
     if (!reply) return;
     const steps = Array.isArray(reply.data) ? reply.data : reply.data?.data;
     setTrace({ visible: true, express_number: tracking_number, listData: steps ?? [] });

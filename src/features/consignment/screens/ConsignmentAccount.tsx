@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { Text, View } from 'react-native';
 import { useLockFn } from '@/core/lock';
+import { isInFront } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
 import { isOk } from '@/core/request/outcome';
 import { isUnanswered } from '@/core/request/request';
 import { scaleSizeW } from '@/core/screen';
@@ -26,6 +28,7 @@ import type { ConsignmentPayeeAccount } from '../types';
 export default function ConsignmentAccount() {
   const send = useSendOnce();
   const [sheet, setSheet] = useState<{ id?: number }>();
+  const page = usePage();
   const pager = usePager<ConsignmentPayeeAccount>({ ask: getConsignmentAccountList });
   const old = pager.rows.find(({ id }) => id === sheet?.id);
 
@@ -59,7 +62,7 @@ export default function ConsignmentAccount() {
   // The sheet sends the whole account: begun with what has been shown for a while, it would undo newer changes.
   const edit = useLockFn(async (id: number) => {
     await pager.refresh({ spinner: true });
-    setSheet({ id });
+    if (isInFront(page)) setSheet({ id });
   });
 
   // Also when nothing seems to be saved: after a lost answer the list tells what became of the account.

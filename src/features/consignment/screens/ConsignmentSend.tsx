@@ -58,7 +58,7 @@ export default function ConsignmentSend({ route: { params } }: ScreenProps<'Cons
 
   const confirm = async () => {
     if (!tracking_number.trim()) return ToastBox.show('请输入快递单号');
-    const account = await checkDefaultAccount();
+    const account = await checkDefaultAccount(page);
     if (account) confirmPayee(account, ship);
   };
 

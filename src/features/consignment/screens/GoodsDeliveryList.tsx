@@ -52,7 +52,7 @@ export default function GoodsDeliveryList() {
     });
 
   const create = async () => {
-    if (await checkDefaultAccount()) openPage(page, 'GoodsDeliveryCreate', { onRefresh: refresh });
+    if (await checkDefaultAccount(page)) openPage(page, 'GoodsDeliveryCreate', { onRefresh: refresh });
   };
 
   return (

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { goPage } from '@/core/navigation/navigation';
+import type { PageRef } from '@/core/navigation/routes';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { askUser } from '@/ui/dialog/askUser';
@@ -9,8 +10,8 @@ import { getConsignmentAccountList } from '../api';
 import type { ConsignmentPayeeAccount } from '../types';
 
 /** The account that the chain pays to, which the server lists first; without one the user is sent to set it. */
-export async function checkDefaultAccount() {
-  const reply = await succeed(getConsignmentAccountList({ page: 1, per_page: 1, loading: true }));
+export async function checkDefaultAccount(page: PageRef) {
+  const reply = await succeed(getConsignmentAccountList({ page: 1, per_page: 1, loading: true }), page);
   if (!reply) return undefined;
   const first = reply.data?.data?.[0];
   if (first?.is_default) return first;

@@ -61,7 +61,7 @@ export function useOrderActions(isOffline: boolean, onRefresh: () => unknown) {
         handleConfirm: () => cancel(id),
       }),
     async expressData({ order_num, vqo_ship_inf }: CourseOrder) {
-      const reply = await succeed(expressDetail({ order_num, loading: true }));
+      const reply = await succeed(expressDetail({ order_num, loading: true }), page);
       if (reply) setExpressObj({ visible: true, expressData: reply.data, vqo_ship_inf });
     },
     overlay: (

@@ -54,7 +54,7 @@ export default function ChooseLesson() {
   const begin = useLockFn(async (period: ClassPeriod) => {
     const hasForm = Boolean(period.form_num) && period.is_post_form === 0;
     if (!hasForm) return setSignUp({ period, hasForm });
-    const check = await succeed(selectCourseV2({ users_course_id: period.id, is_check_choose: 1 }));
+    const check = await succeed(selectCourseV2({ users_course_id: period.id, is_check_choose: 1 }), page);
     if (check?.data?.result) return setSignUp({ period, hasForm });
     if (check) ToastBox.show('暂时不能报名该班期');
     open.reload();

@@ -71,7 +71,7 @@ export default function ExpoOrderConfirm({ route }: ScreenProps<'XetOrderConfirm
 
   const withRealName = useLockFn(async (goOn: () => void) => {
     if (!isRealPerson.current && goods?.is_tour_class !== 1) {
-      const reply = await succeed(getIdentifyBasicUser({ loading: true }));
+      const reply = await succeed(getIdentifyBasicUser({ loading: true }), page);
       if (!reply) return;
       if (!reply.data?.is_real_people) {
         return askUser({

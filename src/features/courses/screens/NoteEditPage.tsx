@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AppState, StyleSheet } from 'react-native';
 import { SessionStore } from '@/core/account/session';
 import { useLockFn } from '@/core/lock';
-import { closePage } from '@/core/navigation/navigation';
+import { closePage, isInFront } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useBackKey } from '@/core/navigation/useBackKey';
 import { usePage } from '@/core/navigation/usePage';
@@ -111,8 +111,8 @@ function Note({ keys, listKeys }: { keys: NoteKeys; listKeys: ListKeys }) {
     if (isEmpty) return ToastBox.show('请输入标题或内容后保存');
     if (isUnsaved && !(await store())) return;
     const own = await findOwn(listKeys);
-    if (own) setShared(own);
-    else ToastBox.show('笔记已保存，暂时无法分享，请稍后重试');
+    if (!own) return ToastBox.show('笔记已保存，暂时无法分享，请稍后重试');
+    if (isInFront(page)) setShared(own);
   }
 
   const keep = async () => {

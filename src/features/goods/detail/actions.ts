@@ -54,8 +54,8 @@ const right =
     return isHeld;
   };
 
-const verifyCheckStatus: Step = async ({ goods }) =>
-  Boolean(await succeed(checkGoodsIsChecking({ goods_ids: goods.id, loading: true })));
+const verifyCheckStatus: Step = async ({ page, goods }) =>
+  Boolean(await succeed(checkGoodsIsChecking({ goods_ids: goods.id, loading: true }), page));
 
 const checkGoodsType = needs(
   ({ goods_type }) => goods_type !== goodsTypes.notSet,

@@ -5,7 +5,7 @@ import { AppConfig } from '@/core/config';
 import { useLockFn } from '@/core/lock';
 import { saveFile } from '@/core/media/album';
 import { hasAndroidStorage } from '@/core/media/permission';
-import { openPage } from '@/core/navigation/navigation';
+import { isInFront, openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
 import { holdSpinner } from '@/core/request/spinner';
@@ -15,6 +15,7 @@ import { copyText } from '@/ui/share/link';
 import { shareThumb } from '@/ui/share/picture';
 import { ShareSheet } from '@/ui/share/ShareSheet';
 import { isDevServer, shareCard } from '@/ui/share/wechat';
+import { useLatest } from '@/ui/useLatest';
 import { getGoodsPoster } from '../api';
 import type { GoodsDetail } from '../types';
 import { picturesOf } from './record';
@@ -48,6 +49,7 @@ export function GoodsShare({ goods, visible, onClose }: GoodsShareProps) {
   // A poster shows the record that it was made from.
   const [poster, setPoster] = useState<{ of: GoodsDetail; url: string }>();
   const [isPosterShown, setIsPosterShown] = useState(false);
+  const isWanted = useLatest(visible);
   const { goods_title: title, word_description, share_goods_code = '' } = goods;
   const images = picturesOf(goods);
   const [front = ''] = images;
@@ -62,7 +64,7 @@ export function GoodsShare({ goods, visible, onClose }: GoodsShareProps) {
       ToastBox.hide();
       setPoster({ of: goods, url });
     }
-    setIsPosterShown(true);
+    if (isWanted.current && isInFront(page)) setIsPosterShown(true);
   };
 
   const ways = [

@@ -71,7 +71,7 @@ export default function IdentificationPayDoneView({ route }: ScreenProps<'Identi
   /** Books the item into the shop's stock; owners bind an account for their money first. */
   const goEdit = useLockFn(async () => {
     setLoading(true);
-    const verdict = await publishGate();
+    const verdict = await publishGate(page);
     setLoading(false);
     if (verdict === 'account') setShowbindaccountmask(true);
     else openPage(page, 'PutInGoods');

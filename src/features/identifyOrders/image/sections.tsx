@@ -69,7 +69,7 @@ export const OrderSection = ({ order }: { order: AuthenOrder }) => (
 export function PublishSection() {
   const page = usePage();
   async function goEdit() {
-    if ((await publishGate().catch(() => 'open')) !== 'account') return openPage(page, 'PutInGoods');
+    if ((await publishGate(page).catch(() => 'open')) !== 'account') return openPage(page, 'PutInGoods');
     askUser({
       content: '暂未绑定收款账户，请先前往绑定收款账户',
       confirmText: '前往绑定',

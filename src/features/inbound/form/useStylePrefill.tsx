@@ -3,6 +3,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { PlatformItem } from '@/core/api';
 import { categoryIds } from '@/core/codes/categories';
 import { useLockFn } from '@/core/lock';
+import { isInFront } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
 import { dataOf, isOk } from '@/core/request/outcome';
 import { holdSpinner } from '@/core/request/spinner';
 import { scaleSizeW } from '@/core/screen';
@@ -21,6 +23,7 @@ const sources = { firstUpload: 23, button: 24 };
 
 /** Recognises the first picture of a goods form, and fills the form from the style that the user chooses. */
 export function useStylePrefill(form: GoodsForm, handleSummary?: (summary: StyleSummary) => void) {
+  const page = usePage();
   const category = useFormValue(form, ({ category_id }) => category_id);
   const [found, setFound] = useState<{ category_id?: number; items: PlatformItem[] }>();
   const [chosen, setChosen] = useState<{ item: PlatformItem; summary: StyleSummary }>();
@@ -58,7 +61,7 @@ export function useStylePrefill(form: GoodsForm, handleSummary?: (summary: Style
       getAiSummary({ item_id: item.id }).catch(() => undefined),
       dataOf(getPriceData({ page: 1, per_page: 10, spu_id: item.id, sort_type: 3, transaction_status: 2 })),
     ]).finally(holdSpinner());
-    if (!isOk(summary)) return;
+    if (!isOk(summary) || !isInFront(page)) return;
     setChosen({ item, summary: { ...summary.data, priceData: priceData ?? {} } });
     setIsSummaryShown(true);
   });

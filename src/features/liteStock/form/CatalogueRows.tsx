@@ -73,7 +73,7 @@ export function CatalogueRows({ form, setForm, stock_code }: FormProps & { stock
   const openAttribute = useLockFn(async (key: Classification) => {
     if (!brand) return ToastBox.show('请选择品牌');
     const params = { category_id: categoryIds.bags, brand_id: brand.id, per_page: 9999, current_page: 1 };
-    const reply = await succeed<{ data: Entry[] }>(attributes[key].ask(params));
+    const reply = await succeed<{ data: Entry[] }>(attributes[key].ask(params), page);
     if (!reply) return;
     setSheet({ key, list: reply.data?.data ?? [] });
     setShown('attribute');

@@ -1,6 +1,6 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { type CatalogueEntry, mineInfoAction } from '@/core/api';
+import type { CatalogueEntry, MineInfo } from '@/core/api';
 import { categoryIds } from '@/core/codes/categories';
 import { verifyGate } from '@/core/gates';
 import { useLockFn } from '@/core/lock';
@@ -23,33 +23,31 @@ import type { FormProps } from './rules';
 
 const other = { category_id: categoryIds.other, category_name: '其他', category_pic: '' };
 
-/** What comes before a new goods item: a shop, its region, the category. */
-export function FirstSteps({ form, setForm }: FormProps) {
+/** What comes before a new goods item: a shop, its region, the category. `mine` is the user's own record. */
+export function FirstSteps({ form, setForm, mine }: FormProps & { mine: MineInfo }) {
   const page = usePage();
   const [step, setStep] = useState<'region' | 'category'>();
   const leave = () => closePage(page);
   const askCategory = () => setStep(form.category ? undefined : 'category');
 
   const categories = useRecord({ ask: () => getIdentityCategory(), blank: [] });
-  useRecord({
-    ask: () => mineInfoAction(),
-    onLoaded: (mine) => {
-      if (!mine.shop?.id) return verifyGate(page, { real: '主账号未实名！', ask: 'dialog' });
-      setForm({ shop_id: mine.shop.id });
-      const { province, city, area } = mine.staff_info ?? mine;
-      if (province && city && area) return askCategory();
-      askUser(
-        mine.staff_info
-          ? { content: '主账号未完善地址信息！', hideCancel: true, handleConfirm: leave, handleCancel: leave }
-          : {
-              content: '发布商品前，请先完善所在地区',
-              confirmText: '去完善',
-              handleConfirm: () => setStep('region'),
-              handleCancel: leave,
-            },
-      );
-    },
+  const begin = useEffectEvent(() => {
+    if (!mine.shop?.id) return void verifyGate(page, { real: '主账号未实名！', ask: 'dialog' });
+    setForm({ shop_id: mine.shop.id });
+    const { province, city, area } = mine.staff_info ?? mine;
+    if (province && city && area) return askCategory();
+    askUser(
+      mine.staff_info
+        ? { content: '主账号未完善地址信息！', hideCancel: true, handleConfirm: leave, handleCancel: leave }
+        : {
+            content: '发布商品前，请先完善所在地区',
+            confirmText: '去完善',
+            handleConfirm: () => setStep('region'),
+            handleCancel: leave,
+          },
+    );
   });
+  useEffect(() => begin(), []);
 
   const saveRegion = useLockFn(async ([province, city, area]: Region) => {
     if (await succeed(editNickNameAction({ province, city, area }))) askCategory();

@@ -3,6 +3,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { frontOf, type PlatformItem } from '@/core/api';
 import { categoryIds } from '@/core/codes/categories';
 import { uploadCropImag } from '@/core/media/picker';
+import { isInFront } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { StorageUtil } from '@/core/storage';
@@ -36,6 +38,7 @@ const noteOf = (item: PlatformItem) =>
 
 /** Title, description and pictures of the goods; the first picture of a new item is recognised and fills the form. */
 export function GoodsInfo({ form, setForm, onUploading }: FormProps & { onUploading: (isUploading: boolean) => void }) {
+  const page = usePage();
   const [match, setMatch] = useState<PlatformItem>();
   const [isCleared, setIsCleared] = useState(false);
   const [notice, setNotice] = useState({ visible: false, isOff: false });
@@ -52,7 +55,8 @@ export function GoodsInfo({ form, setForm, onUploading }: FormProps & { onUpload
     if (!item) return;
     setMatch(item);
     setForm((now) => recognised(now, item));
-    if (!isUnknown(item) && !(await StorageUtil.get(noticeOff))) setNotice({ visible: true, isOff: false });
+    if (!isUnknown(item) && !(await StorageUtil.get(noticeOff)) && isInFront(page))
+      setNotice({ visible: true, isOff: false });
   };
   const pictures = usePictures({
     value: form.picList,

@@ -77,7 +77,7 @@ export function useListing(refreshData: () => void) {
     });
 
   const recordAction = useLockFn(async () => {
-    const verdict = await publishGate({ ifUnknown: 'stop' }).finally(holdSpinner());
+    const verdict = await publishGate(page, { ifUnknown: 'stop' }).finally(holdSpinner());
     if (verdict === 'open') openPage(page, 'PutInGoods');
     if (verdict !== 'account') return;
     askUser({

@@ -1,5 +1,6 @@
 import { type ComponentRef, type ReactNode, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { type MineInfo, mineInfoAction } from '@/core/api';
 import { type ListingStart, listingStatus } from '@/core/codes/goods';
 import { cleanYuan } from '@/core/format/price';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -42,15 +43,24 @@ export default function PutInGoods({ route }: ScreenProps<'PutInGoods'>) {
   const isEdit = Boolean(route.params?.stock_code);
   const roles = useRoles('canBook');
   const shop = useShopKind(isEdit ? '不可编辑信息' : '不可商品入库');
-  if (roles && shop.data && !shop.data.barredAs) return <Form {...route.params} roles={roles} />;
+  const mine = useRecord({ ask: isEdit ? undefined : () => mineInfoAction() });
+  if (roles && shop.data && !shop.data.barredAs && mine.hasLoaded) {
+    return <Form {...route.params} roles={roles} mine={mine.data} />;
+  }
   return (
     <PageFrame title={titleOf(isEdit)}>
-      <RecordView record={shop}>{null}</RecordView>
+      <RecordView record={shop}>{() => <RecordView record={mine}>{null}</RecordView>}</RecordView>
     </PageFrame>
   );
 }
 
-function Form({ stock_code, category, callBack, roles }: LiteStockRoutes['PutInGoods'] & { roles: Roles }) {
+type FormOptions = LiteStockRoutes['PutInGoods'] & {
+  roles: Roles;
+  /** For a new item. */
+  mine?: MineInfo;
+};
+
+function Form({ stock_code, category, callBack, roles, mine }: FormOptions) {
   const [form, setForm] = useSetState(blankForm(category));
   const [open, setOpen] = useState<'time' | 'explanation' | 'listing'>();
   const [isUploading, setIsUploading] = useState(false);
@@ -192,7 +202,7 @@ function Form({ stock_code, category, callBack, roles }: LiteStockRoutes['PutInG
             onPress={() => setOpen('listing')}
           />
         </BottomBar>
-        {!stock_code && <FirstSteps form={form} setForm={setForm} />}
+        {mine && <FirstSteps form={form} setForm={setForm} mine={mine} />}
         <DateModal
           visible={open === 'time'}
           date={form.in_stock_time.slice(0, 10)}

@@ -76,7 +76,7 @@ export function useHostActions(live: RoomState, { run, closePanel }: RoomControl
   const answerCard = ({ type, message: { goods_info } }: CardEntry) =>
     run(async () => {
       if (!goods_info?.stock_code) return;
-      const reply = await succeed(nonePSAGoodsDetail({ stock_code: goods_info.stock_code, source: 2 }));
+      const reply = await succeed(nonePSAGoodsDetail({ stock_code: goods_info.stock_code, source: 2 }), page);
       if (!reply) return;
       const goods = reply.data;
       if (!goods?.available_stock_num) return ToastBox.show('商品已售罄!');

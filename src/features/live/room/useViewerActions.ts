@@ -33,7 +33,7 @@ export function useViewerActions(live: RoomState, { run, closePanel }: RoomContr
 
   /** Peers, students and invited peers who have shown their real name. */
   async function passVerification() {
-    const user = (await succeed(getUserCertification()))?.data;
+    const user = (await succeed(getUserCertification(), page))?.data;
     if (!user) return false;
     if (![user.is_merchant, user.is_student, user.is_merchant_invite].includes(1)) {
       askUser({

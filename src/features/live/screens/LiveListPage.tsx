@@ -1,7 +1,7 @@
 import { FlatList, StyleSheet } from 'react-native';
 import type { LiveRoom } from '@/core/api';
 import { liveStatus } from '@/core/codes/live';
-import { closePage, openPage, skipPage } from '@/core/navigation/navigation';
+import { closePage, isInFront, openPage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
@@ -24,7 +24,7 @@ export default function LiveListPage({ route }: ScreenProps<'LiveListPage'>) {
     blank: [],
     focus: Boolean(filterObj),
     onLoaded(rows) {
-      if (!filterObj || rows.length > 0) return;
+      if (!filterObj || rows.length > 0 || !isInFront(page)) return;
       askUser({
         title: '提示',
         content: '当前暂无即将开始和进行中的直播，是否立即申请？',

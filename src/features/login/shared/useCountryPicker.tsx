@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { getCountryList } from '@/core/api';
-import { useRecord } from '@/ui/page/useRecord';
+import { useLockFn } from '@/core/lock';
+import { usePage } from '@/core/navigation/usePage';
+import { succeed } from '@/core/request/succeed';
 import { type CountryCodeItem, SingleColumnPicker } from '@/ui/picker/SingleColumnPicker';
 
 interface CountryPickerOptions {
@@ -11,18 +13,20 @@ interface CountryPickerOptions {
 
 /** Chooses one of the server's countries. Without an answer the picker stays closed, and the next tap asks again. */
 export function useCountryPicker({ i_code, onSelect }: CountryPickerOptions) {
-  const countries = useRecord({ ask: () => getCountryList(), isQuiet: true });
+  const page = usePage();
+  const [countries, setCountries] = useState<CountryCodeItem[]>();
   const [isOpen, setOpen] = useState(false);
 
   return {
-    async open() {
-      if (!countries.data) await countries.reload();
-      setOpen(true);
-    },
+    open: useLockFn(async () => {
+      const list = countries ?? (await succeed(getCountryList({ loading: true }), page))?.data;
+      setCountries(list);
+      setOpen(list !== undefined);
+    }),
     overlay: (
       <SingleColumnPicker
-        data={countries.data ?? []}
-        visible={isOpen && countries.hasLoaded}
+        data={countries ?? []}
+        visible={isOpen}
         i_code={i_code}
         onClose={() => setOpen(false)}
         onSelect={onSelect}

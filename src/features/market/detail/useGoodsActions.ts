@@ -43,7 +43,7 @@ export function useGoodsActions(goods: TradeGoodsItem, record: LoadedRecord<Trad
     if (await isOwnShop(shop?.id)) return ToastBox.show('不能对自己发布的商品进行议价~');
     if (!(await mayOpenGoods())) return;
     eventWithUserId('Bid.Detail.Btn');
-    const reply = await succeed(tradeOfferInfo({ stock_code, loading: true }));
+    const reply = await succeed(tradeOfferInfo({ stock_code, loading: true }), page);
     if (!reply) return;
     const detail = { count: reply.data?.count ?? 0, max_price: reply.data?.max_price ?? 0 };
     if (detail.count < allowedOffers) setBidDetail(detail);

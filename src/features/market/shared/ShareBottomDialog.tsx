@@ -3,6 +3,7 @@ import { getUserCertification, mineInfoAction } from '@/core/api';
 import { useLockFn } from '@/core/lock';
 import { saveFile } from '@/core/media/album';
 import { hasAndroidStorage } from '@/core/media/permission';
+import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
@@ -45,12 +46,13 @@ const linkEntry = 3;
 
 /** Shares a goods item: its page to a friend or the moments, its poster, or its link. */
 export function ShareBottomDialog({ visible, goods, signsAsStaff, onClose, onShareComplete }: ShareBottomDialogProps) {
+  const page = usePage();
   const { stock_code, goods_title: title = '' } = goods;
   const [poster, setPoster] = useState({ visible: false, url: '' });
 
   const share = useLockFn(async (entry: number) => {
     if (entry === posterEntry) {
-      const url = (await succeed(getCommercialPort({ stock_code, loading: true })))?.data?.file_path;
+      const url = (await succeed(getCommercialPort({ stock_code, loading: true }), page))?.data?.file_path;
       return url && setPoster({ visible: true, url });
     }
     const webpageUrl = await linkTo(stock_code, signsAsStaff);

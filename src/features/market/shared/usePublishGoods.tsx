@@ -14,7 +14,7 @@ export function usePublishGoods() {
   const [picking, setPicking] = useState<{ callBack?: () => void }>();
 
   const goOn = async (region: boolean, callBack?: () => void) => {
-    const verdict = await publishGate({ region }).catch(() => 'stop');
+    const verdict = await publishGate(page, { region }).catch(() => 'stop');
     if (verdict === 'open') openPage(page, 'PutInGoods', { callBack });
     if (verdict === 'region') {
       askUser({

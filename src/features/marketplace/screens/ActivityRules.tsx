@@ -6,6 +6,7 @@ import { categoryIds } from '@/core/codes/categories';
 import { GoodClassArray } from '@/core/grades';
 import { useLockFn } from '@/core/lock';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
@@ -95,6 +96,7 @@ export default function ActivityRules({ route }: ScreenProps<'SetSyncShopRules'>
     if (!moreBrand) setTimeout(() => scroll.current?.scrollTo({ y: brandTop.current - 30 }), 100);
   };
 
+  const page = usePage();
   const send = useSendOnce(authorize_id);
   const save = (rule: XianYuAutoSyncSetting) =>
     send({
@@ -126,7 +128,7 @@ export default function ActivityRules({ route }: ScreenProps<'SetSyncShopRules'>
     const price = priceSettingOf(form, maySeePeer);
     if (!price) return ToastBox.show(incompletePrice);
     const rule = ruleOf(authorize_id, form, price);
-    const reply = await succeed(requestXianYuAutoSyncGc({ ...rule, loading: true }));
+    const reply = await succeed(requestXianYuAutoSyncGc({ ...rule, loading: true }), page);
     if (!reply) return;
     askUser({
       title: '确认自动同步',

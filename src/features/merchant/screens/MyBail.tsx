@@ -128,7 +128,7 @@ function Bail({ channel }: { channel: BailChannel }) {
   async function askBack() {
     if (!(await ownerOnly(staffText))) return;
     if (bond <= 0) return ToastBox.show('当前无可退回保证金');
-    if (!(await succeed(checkReturn({ ...(isBuyers && { channel }), loading: true })))) return;
+    if (!(await succeed(checkReturn({ ...(isBuyers && { channel }), loading: true }), page))) return;
     if (isBuyers) return openPage(page, 'BuyerRefund', { price: bond });
     Keyboard.dismiss();
     setReturning(true);

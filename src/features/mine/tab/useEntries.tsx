@@ -5,7 +5,7 @@ import { eventWithUserId } from '@/core/analytics';
 import { AppConfig } from '@/core/config';
 import { isBossNamed, offerVerification, publishGate } from '@/core/gates';
 import { useLockFn } from '@/core/lock';
-import { goPage, openPage } from '@/core/navigation/navigation';
+import { goPage, isInFront, openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { OnceTap } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
@@ -32,6 +32,7 @@ export function useEntries(mine: MineState) {
   async function isVerified(message: string) {
     if (!(await isBossNamed(message))) return false;
     const verification = await readVerification();
+    if (!isInFront(page)) return false;
     if (latest.current.staffInfo || !verification.showIdentifyChoiceDialog) return true;
     offerVerification(verification, 'certify');
     return false;
@@ -45,7 +46,7 @@ export function useEntries(mine: MineState) {
 
   async function hasAccount() {
     setShowLoad(true);
-    const verdict = await publishGate({ ifUnknown: 'stop' });
+    const verdict = await publishGate(page, { ifUnknown: 'stop' });
     setShowLoad(false);
     if (verdict === 'account') {
       askUser({

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { eventWithUserId } from '@/core/analytics';
+import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { useSetState } from '@/core/useSetState';
@@ -29,13 +30,14 @@ export function useGoodsShare(
   shop: SharedShop,
   pickBrands: (brands: Brands, onPicked: (brands: Brands) => void) => void,
 ) {
+  const page = usePage();
   const { name, cover } = shop;
   const [choices, choose] = useSetState(start);
   const [poster, setPoster] = useState<ShopShareData>();
 
   /** The code must carry the choices as they are now. */
   const askCode = (encryption_id = shop.encryption_id) =>
-    succeed(getShopShareQrcode({ code_params: codeParams(choices, encryption_id), loading: true }));
+    succeed(getShopShareQrcode({ code_params: codeParams(choices, encryption_id), loading: true }), page);
 
   return {
     askCode,

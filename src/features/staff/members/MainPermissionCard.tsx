@@ -1,5 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import { useLockFn } from '@/core/lock';
+import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
@@ -20,11 +21,12 @@ const aboutReception = '勾选后，Quor贸易咨询发起的会话将都接入�
 
 /** The three rights that no role gives. `id` is that of the member being edited. */
 export function MainPermissionCard({ staff: { form, setForm, tell }, id }: { staff: StaffForm; id?: number }) {
+  const page = usePage();
   const { isBoss } = useViewer();
   const [question, setQuestion] = useSetState({ visible: false, holder: '' });
 
   const changeIm = useLockFn(async () => {
-    const reply = await succeed(getImStaffInfo({ ...(id && { id }), loading: true }));
+    const reply = await succeed(getImStaffInfo({ ...(id && { id }), loading: true }), page);
     if (!reply) return;
     const { staff_user_id, staff_name = '', staff_phone = '' } = reply.data ?? {};
     if (staff_user_id) setQuestion({ visible: true, holder: `${staff_name}/${staff_phone}` });

@@ -13,7 +13,7 @@ import type { TradeOrder } from '../types';
 export async function canBePaid(page: PageRef) {
   const isOwner = await SessionStore.isBoss();
   const ask = isOwner ? getMyShopDetail : getUserCertification;
-  const reply = await succeed<{ is_open_account?: number }>(ask({ loading: true }));
+  const reply = await succeed<{ is_open_account?: number }>(ask({ loading: true }), page);
   if (!reply) return false;
   if (Number(reply.data?.is_open_account) === 1) return true;
   if (isOwner) {

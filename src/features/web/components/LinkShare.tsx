@@ -1,4 +1,6 @@
 import { useState } from 'react';
+import { isInFront } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
 import { BillDialog } from '@/ui/share/BillDialog';
 import { ShareDialog } from '@/ui/share/ShareDialog';
@@ -18,13 +20,14 @@ interface LinkShareProps {
 export function LinkShare({ address, title, person }: LinkShareProps) {
   const [shareObj, setShareObj] = useState({ visible: false });
   const [billObj, setBillObj] = useState({ visible: false, url: '' });
+  const page = usePage();
   const item = getRequestObjBuyUrl(address);
 
   const getShareUrl = (scene: number) => shareCoursePage({ address, title, scene }, (url) => withPerson(url, person));
 
   const getShareImg = async () => {
     const poster = await dataOf(xetShareImage({ ...item, loading: true }));
-    if (poster?.file_path) setBillObj({ visible: true, url: poster.file_path });
+    if (poster?.file_path && isInFront(page)) setBillObj({ visible: true, url: poster.file_path });
   };
 
   const actions = [() => getShareUrl(0), () => getShareUrl(1), getShareImg, () => copyPageLink(address)];

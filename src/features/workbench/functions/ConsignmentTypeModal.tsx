@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { goPage } from '@/core/navigation/navigation';
+import { goPage, isInFront } from '@/core/navigation/navigation';
 import type { RouteName } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
 import { getShopType } from '@/erp/common/api';
@@ -17,11 +18,12 @@ export const consignmentShop = 3;
 
 /** The door to the chain's consignment, which stays shut for a shop that takes consignments itself. */
 export function ConsignmentTypeModal({ visible, onClose }: { visible: boolean; onClose: () => void }) {
+  const page = usePage();
   const [shop, setShop] = useState<{ shop_type: number }>();
 
   const decide = useEffectEvent(async () => {
     const known = shop ?? (await dataOf(getShopType({ loading: true })));
-    if (!known) return onClose();
+    if (!known || !isInFront(page)) return onClose();
     setShop(known);
     if (known.shop_type !== consignmentShop) return;
     ToastBox.show('您当前的店铺类型为寄卖店铺，无法使用Plessa寄卖功能');

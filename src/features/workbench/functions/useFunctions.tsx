@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { eventWithUserId } from '@/core/analytics';
 import { useLockFn } from '@/core/lock';
-import { frontPage } from '@/core/navigation/navigation';
+import { frontPage, isInFront } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
 import { permissionRoute } from '@/erp/common/codes/erpCommonConstants';
 import { openInbound } from '@/erp/common/openInbound';
@@ -18,6 +19,7 @@ const sheetTags = ['goods_in', 'plessa_consignment', 'mini_app_shop_share', 'ord
 
 /** What a tap on a function does, by its tag. Draw `overlay` in the screen. */
 export function useFunctions() {
+  const page = usePage();
   const [shown, setShown] = useState('');
   const [partner, setPartner] = useState<PartnerShop>();
   // A sheet also reports its close when another one has opened since.
@@ -25,7 +27,7 @@ export function useFunctions() {
 
   const shareStore = useLockFn(async () => {
     const shop = await dataOf(getPartnerShopDetail({ loading: true }));
-    if (shop && mayShareShop(shop)) setPartner(shop);
+    if (shop && isInFront(page) && mayShareShop(shop)) setPartner(shop);
   });
 
   function open(tag: string) {

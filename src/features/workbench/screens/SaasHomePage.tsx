@@ -108,7 +108,9 @@ function LiteHome({ barredAs }: { barredAs?: string }) {
 
   const bookIn = useLockFn(async () => {
     if (barredAs) return ToastBox.show(`${barredAs}不可入库`);
-    if ((await publishGate().finally(holdSpinner())) === 'open') return openPage(page, 'PutInGoods');
+    const verdict = await publishGate(page).finally(holdSpinner());
+    if (verdict === 'open') openPage(page, 'PutInGoods');
+    if (verdict !== 'account') return;
     askUser({
       content: '入库前请先绑定收款账户',
       confirmText: '去绑定',
