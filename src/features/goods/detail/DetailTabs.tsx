@@ -124,7 +124,7 @@ function InboundFacts({ goods }: { goods: GoodsDetail }) {
 const styles = StyleSheet.create({
   card: { ...card, marginTop: 0, marginHorizontal: 0, paddingVertical: scaleSizeW(8) },
   line: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(24) },
-  link: { color: '#808C98', fontSize: scaleSizeW(28) },
+  link: { color: colors.caption, fontSize: scaleSizeW(28) },
   ruled: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: '#F0F0F0' },
   movement: {
     gap: scaleSizeW(12),

@@ -17,7 +17,7 @@ import { PagedList } from '@/ui/list/PagedList';
 import { useMarks } from '@/ui/list/useMarks';
 import { usePager } from '@/ui/list/usePager';
 import { PageFrame } from '@/ui/page/PageFrame';
-import { textStyles } from '@/ui/theme';
+import { colors, textStyles } from '@/ui/theme';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { erpUpdateGoods, type GoodsUpdate } from '../api';
 import { UpdateModal } from '../list/UpdateModal';
@@ -89,7 +89,7 @@ export default function BatchUpdate({ route }: ScreenProps<'BatchUpdate'>) {
     <PageFrame title="批量更新" rightView={<FilterButton filter={filter} onPress={() => setOpen('filter')} />}>
       <TabView3 tabs={tabs} tabIndex={tab.id} tabNum={counts} onTap={onTabPress} />
       <View style={styles.strip}>
-        <Icon name="circle-exclamation-point" size={28} color="#F39208" />
+        <Icon name="circle-exclamation-point" size={28} color={colors.warning} />
         <Text style={styles.stripText}>因旧数据缺失商品类型和来源，更新类型和来源体验更佳</Text>
       </View>
       <PagedList
@@ -145,8 +145,8 @@ const styles = StyleSheet.create({
     gap: scaleSizeW(10),
     paddingVertical: scaleSizeW(16),
     paddingHorizontal: scaleSizeW(24),
-    backgroundColor: '#FFF3E4',
+    backgroundColor: colors.warningSoft,
   },
-  stripText: { flex: 1, color: '#F39208', fontSize: scaleSizeW(24) },
+  stripText: { flex: 1, color: colors.warning, fontSize: scaleSizeW(24) },
   line: { ...textStyles.label, alignSelf: 'stretch', marginBottom: scaleSizeW(12), lineHeight: scaleSizeW(42) },
 });

@@ -63,7 +63,7 @@ const styles = StyleSheet.create({
   },
   narrow: { gap: 0, marginTop: 0, paddingHorizontal: scaleSizeW(16), borderRadius: 0, backgroundColor: colors.card },
   title: { ...textStyles.value, flexGrow: 1, fontSize: scaleSizeW(26) },
-  state: { flexShrink: 1, color: '#808C98', fontSize: scaleSizeW(24) },
+  state: { flexShrink: 1, color: colors.caption, fontSize: scaleSizeW(24) },
   orange: { color: colors.warning },
   button: { minWidth: 0, height: scaleSizeW(56), paddingHorizontal: scaleSizeW(16) },
 });

@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { ColorPalette } from '@/ui/colors';
 import { Icon } from '@/ui/Icon';
 import { useRecord } from '@/ui/page/useRecord';
+import { colors } from '@/ui/theme';
 import { getIdentError } from '../api';
 
 /** Tells below the header what to mind with a brand, if there is anything. */
@@ -15,7 +15,7 @@ export function BrandWarning({ category_id, brand_id }: { category_id?: number; 
   if (!errorText) return null;
   return (
     <View style={styles.strip}>
-      <Icon name="circle-exclamation-point" size={32} color={ColorPalette.color_F39208} />
+      <Icon name="circle-exclamation-point" size={32} color={colors.warning} />
       <Text numberOfLines={1} style={styles.text}>
         {errorText}
       </Text>
@@ -30,7 +30,7 @@ const styles = StyleSheet.create({
     gap: scaleSizeW(12),
     height: scaleSizeW(72),
     paddingHorizontal: scaleSizeW(24),
-    backgroundColor: ColorPalette.color_FFF3E4,
+    backgroundColor: colors.warningSoft,
   },
-  text: { flex: 1, color: ColorPalette.color_F39208, fontSize: scaleSizeW(26) },
+  text: { flex: 1, color: colors.warning, fontSize: scaleSizeW(26) },
 });
