@@ -3,6 +3,7 @@ import { consignNotes, purchasesOf } from '@platform/finance/records';
 import { refundsOf } from '@platform/sales/records';
 import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
+import { scrollToEnd } from '@test/scroll';
 import { testSending } from '@test/sending';
 import { press } from '@test/user';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
@@ -14,6 +15,7 @@ import {
   afterRefundList,
   afterRefundPayment,
   consignPayment,
+  consignPaymentList,
   financeRecyclePayment,
   requestRecycleTransfer,
 } from './api';
@@ -169,6 +171,17 @@ test('several lines of one customer are settled in one note', async () => {
   );
   await press('已结款');
   expect(await screen.findByText('VQ100723')).toBeOnTheScreen();
+});
+
+test('a line that a sale pushes onto the next page can be chosen once only', async () => {
+  const lines = [1, 2, 3].map((id) => ({ order_no: `JM${id}`, goods_id: id, goods_stock_code: `VQ${id}` }));
+  const answer = (page: number, data: object[]) => ({ code: 0, data: { data, current_page: page, last_page: 2 } });
+  next(consignPaymentList, answer(1, lines.slice(0, 2)), answer(2, lines.slice(1)));
+  await renderScreen('SelectConsignGoodsListPage', { c_id: 5 });
+  await scrollToEnd(await screen.findByText('VQ1'));
+  await screen.findByText('VQ3');
+  await press('全选');
+  expect(screen.getByText('已选3条')).toBeOnTheScreen();
 });
 
 test('a settlement with a voucher is left only after a question, a refused one too', async () => {

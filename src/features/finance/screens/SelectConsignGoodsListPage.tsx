@@ -28,6 +28,7 @@ export default function SelectConsignGoodsListPage({ route }: ScreenProps<'Selec
   const [canSeeCost] = usePermission('is_show_cost');
   const [marked, setMarked] = useState<ConsignSettleRecord[]>([]);
   const { pager, search, drawer } = useSearchedList<ConsignSettleRecord>({
+    idOf: ({ order_no }) => order_no,
     keep: ({ goods_id }) => !goods_ids.includes(goods_id),
     ask: (paging, filter, keyword = '') => consignPaymentList({ ...paging, ...filter, keyword, status: 1, c_id }),
   });

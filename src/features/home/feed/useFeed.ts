@@ -71,7 +71,7 @@ export function useFeed(tab: HomeFeedTab) {
     1: usePager(source<TradeGoodsItem>(1, { ask: getTradeGoodsList, ...afterLastGoods })),
     2: usePager(source<ShopCard>(2, { ask: getShopList })),
     3: posts,
-    4: usePager(source<RankRow>(4, { ask: askRanking, perPage: 20, end: 'short' })),
+    4: usePager(source<RankRow>(4, { ask: askRanking, idOf: ({ spu_id }) => spu_id, perPage: 20, end: 'short' })),
     5: usePager(source<ContentRow>(5, { ask: getIdenDictList })),
     6: usePager(source<TradeGoodsItem>(6, { ask: getFranchiseeGoodsList, ...afterLastGoods })),
   };

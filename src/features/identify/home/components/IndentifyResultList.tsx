@@ -42,6 +42,7 @@ export function IndentifyResultList({ header, onScroll }: IndentifyResultListPro
   const [preview, setPreview] = useState({ visible: false, previewImgs: [] as { url: string }[], showIndex: 0 });
   const cases = usePager<IdentCase, { type: number }>({
     ask: getHomeIdenList,
+    idOf: ({ created_at, photos }) => `${created_at} ${photos}`,
     perPage: 20,
     distance: 0.1,
     spinner: { first: false },
