@@ -74,7 +74,12 @@ export function PagedList<T>({
   const hasFooter = rows.length > (footer?.above ?? 0) || (rows.length > 0 && !pager.atEnd) || pager.isResting;
   const place = props.ListHeaderComponent ? 'underHead' : 'list';
   const nothing = pager.hasFailed ? (
-    <LoadFailure place={place} text="加载失败，请稍后重试" onRetry={onRefresh} />
+    <LoadFailure
+      place={place}
+      text={pager.reason ?? '加载失败，请稍后重试'}
+      isRefused={Boolean(pager.reason)}
+      onRetry={onRefresh}
+    />
   ) : pager.isResting ? (
     <EmptyUi3 msg="暂未找到符合的内容" />
   ) : (

@@ -1,7 +1,7 @@
 import { uniqBy } from 'es-toolkit/array/uniqBy';
 import { isEqual } from 'es-toolkit/predicate/isEqual';
 import type { Page, Reply } from '@/core/request/endpoint';
-import { isOk } from '@/core/request/outcome';
+import { isOk, refusalText } from '@/core/request/outcome';
 import { isComplete, lastPageOf, newRows, pageAfter, type RowId } from './pages';
 
 /** What the pager itself asks with; the request client takes `loading` out again. */
@@ -71,8 +71,8 @@ export interface Pager<T, F extends object = object> {
   atEnd: boolean;
   /** The last request brought nothing. */
   hasFailed: boolean;
-  /** It failed because no answer came, and not by the server's will. */
-  isCutOff: boolean;
+  /** Why the server refused; nothing when it gave no reason, or no answer came. */
+  reason?: string;
   /** Several pages in a row held nothing to show; the next ones are asked when the user wants them. */
   isResting: boolean;
   /** What the shown rows were asked with, which may no longer be the tab just tapped. */
@@ -118,7 +118,6 @@ interface Run<T, F extends object> {
   /** How many pages in a row have held nothing to show. */
   dryPages: number;
   isStopped?: boolean;
-  isCutOff?: boolean;
 }
 
 /** So many pages without a row to show are asked one after the other, before the user has to want more. */
@@ -150,19 +149,15 @@ export function createPager<T, F extends object = object>(
   }
 
   async function answerTo(own: Run<T, F>, params: PageParams & Partial<F>) {
-    own.isCutOff = false;
     try {
       const reply = await own.ask?.(params);
-      // Some owners keep a lost answer, and its error, to themselves.
-      own.isCutOff = reply == null;
-      if (!isOk(reply) || !reply.data) return undefined;
-      const data = reply.data.data ?? [];
-      return Array.isArray(data) ? { ...reply.data, data } : undefined;
+      if (!isOk(reply)) return { reason: refusalText(reply) };
+      const data = reply.data ? (reply.data.data ?? []) : undefined;
+      return Array.isArray(data) ? { page: { ...reply.data, data } } : {};
     } catch (error) {
       // The request client tells the user of refusals and lost answers. A `TypeError` is a fault in `ask` itself.
       if (__DEV__ && error instanceof TypeError) console.error(error);
-      own.isCutOff = error instanceof Error;
-      return undefined;
+      return { reason: refusalText(error) };
     }
   }
 
@@ -195,7 +190,7 @@ export function createPager<T, F extends object = object>(
     const gone = isFirst || cursor ? 0 : own.count - pager.rows.length;
     const page = pageAfter(place, gone);
     const before = pager.rows.length;
-    const answer = await answerTo(own, {
+    const { page: answer, reason } = await answerTo(own, {
       ...own.fields,
       ...(cursor && own.lastRow && cursor(own.lastRow)),
       page: cursor ? 1 : page,
@@ -203,7 +198,7 @@ export function createPager<T, F extends object = object>(
       loading,
     });
     if (own !== run) return;
-    if (!answer) return miss(own);
+    if (!answer) return miss(own, reason);
 
     // Endpoints without pages give the same rows for each, and some repeat their last page.
     const isRepeat = !gone && own.came?.page !== page && isEqual(own.came?.rows, answer.data);
@@ -232,14 +227,14 @@ export function createPager<T, F extends object = object>(
       fields: own.fields,
       starts: pager.starts + Number(isFirst && !own.isRefresh),
       hasFailed: false,
-      isCutOff: false,
+      reason: undefined,
       isResting,
       ...(!isDry && settled),
     });
     if (isDry) return load(own, loading);
   }
 
-  function miss(own: Run<T, F>) {
+  function miss(own: Run<T, F>, reason?: string) {
     const { failed, restores } = read();
     const { place } = pager;
     const staysShown = own.isRefresh && place.page === 0;
@@ -251,7 +246,7 @@ export function createPager<T, F extends object = object>(
     own.isStopped = failed === 'stop';
     place.pagerLoading = false;
     const rows = failed === 'clear' && !staysShown ? [] : pager.rows;
-    tell({ ...settled, hasFailed: true, isCutOff: own.isCutOff, rows });
+    tell({ ...settled, hasFailed: true, reason: reason || undefined, rows });
   }
 
   /** Asks for page 1 of a new run; the one before has ended with that. */
@@ -284,7 +279,6 @@ export function createPager<T, F extends object = object>(
     pulling: false,
     atEnd: false,
     hasFailed: false,
-    isCutOff: false,
     isResting: false,
     fields: {},
     distance: read().distance ?? 0.3,

@@ -41,11 +41,11 @@ export function usePager<T, F extends object = object>(options: UsePagerOptions<
   const { focus = 'no' } = options;
   useRenewal(
     async () => {
-      const lacksPage = pager.isCutOff && pager.rows.length > 0;
+      const lacksPage = pager.hasFailed && !pager.reason && pager.rows.length > 0;
       await pager.refresh({ spinner: focus === 'spinner' });
       if (lacksPage && !pager.hasFailed) pager.next();
     },
-    { always: focus !== 'no', hasFailed: shown.isCutOff },
+    { always: focus !== 'no', hasFailed: shown.hasFailed && !shown.reason },
   );
 
   return shown;

@@ -75,7 +75,7 @@ function Comments({ rel_id, content_type, showOrigin, closeAll, onChangeCloseAll
   const end = () => {
     if (comments.loadingMore || !comments.answered) return <SmallWait />;
     if (comments.rows.length === 0)
-      return comments.hasFailed ? <LoadFailure isSmall onRetry={reload} /> : <NoComments />;
+      return comments.hasFailed ? <LoadFailure isSmall text={comments.reason} onRetry={reload} /> : <NoComments />;
     return !comments.atEnd && <MainButton kind="white" isSmall title="查看更多评论" onPress={comments.next} />;
   };
 

@@ -34,7 +34,7 @@ test.each(['usePager', 'CustomFlatList', 'PaginationList'] as const)(
 test.each(['usePager', 'PaginationList'] as const)('%s that could not be loaded offers another try', async (list) => {
   next(testGoods, { code: 50000, message: '服务器繁忙' });
   await renderScreen('ListTests', { list });
-  await screen.findByText('加载失败，请稍后重试');
+  await screen.findByText('服务器繁忙');
   expect(screen.queryByText('暂无数据')).toBeNull();
   await userEvent.press(screen.getByRole('button', { name: '重新加载' }));
   await shows(10);

@@ -75,7 +75,7 @@ function Cards({ kind, title, newLoading }: { kind: Kind; title: string; newLoad
   return (
     <Section title={title} moreAction={() => skipPage(open.page, ...kind.more)}>
       {list.hasFailed && rows.length === 0 ? (
-        <LoadFailure isSmall onRetry={() => list.reload()} />
+        <LoadFailure isSmall text={list.reason} onRetry={() => list.reload()} />
       ) : (
         kind.draw(list.answered ? rows : startList, open)
       )}

@@ -31,7 +31,7 @@ export function MyStudy({ records, hasNews }: { records: Pager<StudyRecord>; has
 
   const nothing = () => {
     if (!records.answered) return <Bone width={702} height={80} />;
-    if (records.hasFailed) return <LoadFailure isSmall onRetry={() => records.reload()} />;
+    if (records.hasFailed) return <LoadFailure isSmall text={records.reason} onRetry={() => records.reload()} />;
     return (
       <View style={styles.invitation}>
         <Text style={styles.grey}>还没有开始学习喔 快去看看优秀课程吧～</Text>
