@@ -258,6 +258,19 @@ test.each([
   expect(ids()).toEqual([1, 3, 4, 5, 6, 7, 8]);
 });
 
+test('a list that was emptied at its end brings what others have moved up meanwhile', async () => {
+  const { pager, server, ids } = serve(8);
+  await pager.reload();
+  server.rows = server.rows.slice(2);
+  await reachEnd(pager, 2);
+  expect(pager).toMatchObject({ atEnd: true, rows: [1, 2, 3, 6, 7, 8].map((id) => ({ id })) });
+  server.rows = server.rows.filter(({ id }) => !ids().includes(id));
+  for (const id of ids()) pager.drop(id);
+  expect(pager).toMatchObject({ rows: [], loading: true });
+  await settle();
+  expect(pager).toMatchObject({ rows: [{ id: 4 }, { id: 5 }], loading: false, atEnd: true });
+});
+
 test('a last page that is sent for ever ends the list', async () => {
   const ask = jest.fn(async () => ({ code: 0, data: { data: [{ id: 1 }], last_page: 1 } }));
   const pager = makePager<Row>({ ask, end: 'never' });

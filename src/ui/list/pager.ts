@@ -325,7 +325,10 @@ export function createPager<T, F extends object = object>(
     },
     drop(id) {
       edit((rows) => rows.filter((row) => !isNamed(row, id)));
-      if (pager.rows.length === 0) pager.next();
+      if (!run || pager.place.pagerLoading || pager.rows.length > 0) return;
+      // At the end too: what others have taken out has moved rows up to pages that had come before.
+      pager.refresh();
+      tell({ loading: true });
     },
     end() {
       run = undefined;
