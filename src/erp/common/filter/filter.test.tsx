@@ -1,6 +1,7 @@
 import { next } from '@platform/answer';
 import { renderScreen } from '@test/render';
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { emit } from '@/core/emitter';
 import { erpBrandAllList } from '../api';
 import { DateModal } from './DateModal';
 import { makeFilter } from './makeFilter';
@@ -73,6 +74,16 @@ test('brands that come too late, or not at all, are never offered under another 
   next(erpBrandAllList, { code: 50000, message: '服务器繁忙' });
   await press('首饰');
   expect(isShown('赫尔文')).toBe(false);
+});
+
+test('brands that got no answer come when the line is back', async () => {
+  next(erpBrandAllList, 'lost');
+  await openDrawer();
+  await press('箱包');
+  await screen.findByText(/^网络异常/);
+  expect(isShown('品牌')).toBe(false);
+  await act(async () => emit('lineBack'));
+  expect(await screen.findByText('珂薇尔')).toBeOnTheScreen();
 });
 
 test('what a list marks from the start stays until a reset', async () => {

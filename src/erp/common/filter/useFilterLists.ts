@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { brandName, getBrandListAction, getSeriesListTrade } from '@/core/api';
 import { GoodClassArray } from '@/core/constants';
 import { dataOf } from '@/core/request/outcome';
+import { useRecord } from '@/ui/page/useRecord';
 import { erpBrandAllList, getStockList } from '../api';
 import { categoryList } from '../codes/erpGoodsConstants';
 import { requestShopAppList, requestStaffSelectList } from './api';
@@ -32,19 +33,13 @@ function useFollow(choice: Id | null | undefined, hanging: unknown, clear: () =>
   }, [choice, hanging]);
 }
 
-/** The options that belong to `key`, none without one; an answer that comes after a change of `key` is dropped. */
+/** The options that belong to `key`, none without one. What got no answer is asked again when the line is back. */
 function useOptions(key: Id | null | undefined, load: (key: Id) => Promise<FilterOption[] | undefined>) {
-  const [loaded, setLoaded] = useState<{ key: Id; options: FilterOption[] }>();
-  const ask = useEffectEvent(load);
-  useEffect(() => {
-    if (!key) return;
-    let isWanted = true;
-    ask(key).then((options) => isWanted && options && setLoaded({ key, options }));
-    return () => {
-      isWanted = false;
-    };
-  }, [key]);
-  return key && loaded?.key === key ? loaded.options : [];
+  const ask = async (wanted: Id) => {
+    const data = await load(wanted);
+    return data && { code: 0, data };
+  };
+  return useRecord({ ask: key ? () => ask(key) : undefined, of: [key], isQuiet: true }).data ?? [];
 }
 
 async function shopBrands(c_id: Id) {
