@@ -38,7 +38,7 @@ type ConsignmentRoutes = {
   GoodsDeliveryCreate: Maybe<{ onRefresh?: () => void }>;
   ConsignmentSend: Maybe<{ id: number; onRefresh?: () => void }>;
   DeliveryGoodsList: Maybe<{ id: number; title?: string }>;
-  DeliveryGoodsDetail: Maybe<{ consignment_id: number; id: number; order_status?: number; onRefresh?: () => void }>;
+  DeliveryGoodsDetail: Maybe<{ consignment_id: number; id: number; onRefresh?: () => void }>;
   DeliveryGoodsEdit: Maybe<EditParams & { id: number }>;
   ConsignmentAccount: undefined;
   ConsignmentGoodsList: undefined;

@@ -15,7 +15,7 @@ export const samples: Samples = {
     signed: { params: { id: 3, title: '小包补货' }, tap: ['签收凭证'] },
     stored: { params: { id: 1, title: '秋季中古包袋' } },
   },
-  DeliveryGoodsDetail: { unsent: { params: { consignment_id: 5, id: firstLine + 13, order_status: 0 } } },
+  DeliveryGoodsDetail: { unsent: { params: { consignment_id: 5, id: firstLine + 13 } } },
   DeliveryGoodsEdit: { filled: { params: { id: firstLine + 13, goods_name: title, settle_price: 28800 } } },
   ConsignmentAccount: { two: {}, adding: { tap: ['新增收款账号'] } },
   ConsignmentGoodsList: { onSale: {}, settled: { tap: ['已结款 1'] } },

@@ -5,23 +5,28 @@ import { closePage, openPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
+import { together } from '@/core/request/together';
 import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { useSendOnce } from '@/ui/useSendOnce';
-import { batchDeleteConsignmentGoods, getConsignmentGoodsDetail } from '../api';
+import { batchDeleteConsignmentGoods, getConsignmentDetail, getConsignmentGoodsDetail } from '../api';
 import { GoodsDetailView, stockFigures } from '../parts/GoodsDetailView';
 import { canChangeGoods } from '../send/orders';
 
 /** One line of a send-out order, to be edited or removed until the order is stored. */
 export default function ConsignmentOrderGoodsDetail({ route: { params } }: ScreenProps<'DeliveryGoodsDetail'>) {
-  const { id = 0, consignment_id = 0, order_status, onRefresh } = params ?? {};
+  const { id = 0, consignment_id = 0, onRefresh } = params ?? {};
   const page = usePage();
   const send = useSendOnce();
   const [canSeeCost] = usePermission('is_show_cost');
-  const record = useRecord({ ask: () => getConsignmentGoodsDetail({ id }), of: [id], focus: true });
+  const record = useRecord({
+    ask: () => together(getConsignmentGoodsDetail({ id }), getConsignmentDetail({ id: consignment_id })),
+    of: [id],
+    focus: true,
+  });
 
   const remove = () =>
     askUser({
@@ -53,10 +58,10 @@ export default function ConsignmentOrderGoodsDetail({ route: { params } }: Scree
   return (
     <PageFrame title="商品详情">
       <RecordView record={record}>
-        {(goods) => (
+        {([goods, order]) => (
           <>
             <GoodsDetailView goods={goods} hasCost={canSeeCost} figures={stockFigures(goods)} />
-            {canChangeGoods(order_status) && (
+            {canChangeGoods(order?.status) && (
               <ButtonBar
                 buttons={[
                   { title: '移除', kind: 'outlined', onPress: remove },

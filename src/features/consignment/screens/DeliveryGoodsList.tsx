@@ -150,7 +150,7 @@ export default function DeliveryGoodsList({ route: { params } }: ScreenProps<'De
     Keyboard.dismiss();
     if (mode === 'delete') selection.toggleItem(id);
     // The list and the order load again when they come back to the front.
-    else skipPage(page, 'DeliveryGoodsDetail', { consignment_id, id, order_status: order?.status });
+    else skipPage(page, 'DeliveryGoodsDetail', { consignment_id, id });
   };
 
   const menu = !mode && canChangeGoods(order?.status) && (
