@@ -7,7 +7,8 @@ import { renderScreen, shownScreen } from '@test/render';
 import { watchRequests } from '@test/requests';
 import { paramsOf, type Sample } from '@test/samples';
 import { type } from '@test/user';
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { emit } from '@/core/emitter';
 import type { Endpoint } from '@/core/request/endpoint';
 import { salesCustomerListApi } from '@/erp/common/api';
 import { inOrOutStockScanCheck, inTransitGoodsList } from '@/features/warehouses/api';
@@ -121,6 +122,41 @@ test('the desk goes on with what is left when the shop has taken out what it had
   await waitFor(() => expect(screen.queryByText(/VQ101026/)).toBeNull());
   await tap('确认删除');
   await screen.findByText('删除成功');
+});
+
+test.each([
+  [
+    'SendToSaleGoods',
+    { transfer_id: 3, transfer_type: 1 },
+    'owner',
+    ['删除商品'],
+    2,
+    () => Object.assign(books().transfers[2]?.lines[0] ?? {}, { deletedBy: 'sender' }),
+  ],
+  ['SalesReturnDetail', { id: 3 }, 'desk', ['操作', '删除商品'], 1, () => books().returns[2]?.lines.shift()],
+] as const)('%s: what the other side takes out is no longer marked', async (...row) => {
+  const [name, params, as, taps, count, takeAway] = row;
+  await renderScreen(name, params, { as });
+  await tap(...taps, '全选');
+  await screen.findByText(`已选 ${count} 件`);
+  takeAway();
+  await act(async () => emit('outcomeUnknown'));
+  await screen.findByText(`已选 ${count - 1} 件`);
+});
+
+test("a receiver loads the transfer's record again, and can then confirm", async () => {
+  next(api.sentTosaleDetail, { code: 50000, message: '稍后再试' });
+  await renderScreen('SendToSaleGoods', { transfer_id: 3, transfer_type: 1, transfer_status: 1 });
+  await tap('重新加载');
+  await screen.findByText('核对无误，确认入库');
+  expect(screen.queryByText('重新加载')).toBeNull();
+});
+
+test('a line opened before its order has come can be edited', async () => {
+  next(api.getConsignmentDetail, 'lost');
+  await renderScreen('DeliveryGoodsList', { id: 5 });
+  await tap(/VQ101426/);
+  await screen.findByText('编辑');
 });
 
 test('removed goods are sellable again, and the emptied order cannot be shipped', async () => {

@@ -1,9 +1,11 @@
 import { useState } from 'react';
 import { useSelectionSet } from '@/core/useSelectionSet';
-import type { Pager } from './pager';
 
-/** The ids of a list's marked rows, in the order of marking. A mark goes with its row, and all go with a new list. */
-export function useMarks<T extends { id: number }>({ rows, starts }: Pager<T>) {
+/**
+ * The ids of a list's marked rows, in the order of marking. A mark goes with its row, and all go with a new list. Give
+ * only the rows that may be marked.
+ */
+export function useMarks({ rows, starts = 0 }: { rows: readonly { id: number }[]; starts?: number }) {
   const marks = useSelectionSet();
   const [markedIn, setMarkedIn] = useState(starts);
   if (markedIn !== starts) {

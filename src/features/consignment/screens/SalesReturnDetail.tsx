@@ -9,13 +9,13 @@ import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
-import { useSelectionSet } from '@/core/useSelectionSet';
 import { SelectionBar } from '@/erp/common/goodsList/SelectionBar';
 import { Caption, cardStyles, NumberLine } from '@/erp/common/list/cardParts';
 import { SaleOrderExpressModal, type SaleOrderExpressModalRef } from '@/features/sales/shared/SaleOrderExpressModal';
 import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { PullDown } from '@/ui/list/PullDown';
+import { useMarks } from '@/ui/list/useMarks';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
@@ -41,7 +41,6 @@ export default function SalesReturnDetail({ route: { params } }: ScreenProps<'Sa
   const id = params?.id ?? 0;
   const page = usePage();
   const vouchers = useVouchers();
-  const selection = useSelectionSet();
   const trace = useRef<SaleOrderExpressModalRef>(null);
   const [isSending, hold] = useBusy({ holdFor: 500 });
   const [wantsDelete, setWantsDelete] = useState(false);
@@ -52,6 +51,8 @@ export default function SalesReturnDetail({ route: { params } }: ScreenProps<'Sa
   const edit = useSendOrRenew(record.reload);
   const send = useSendOrRenew(record.reload, id);
   const { status, c_id, goods: lines = [] } = record.data ?? {};
+  const removable = lines.map((line) => ({ id: line.plessa_goods_id }));
+  const selection = useMarks({ rows: removable });
   const isDeleting = wantsDelete && status === returnStatus.toConfirm;
 
   const stopDeleting = () => {
@@ -191,7 +192,7 @@ export default function SalesReturnDetail({ route: { params } }: ScreenProps<'Sa
       </RecordView>
       {isDeleting && (
         <SelectionBar
-          rows={lines.map((line) => ({ id: line.plessa_goods_id }))}
+          rows={removable}
           selection={selection}
           title="确认删除"
           unit="件"

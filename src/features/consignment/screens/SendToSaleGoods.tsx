@@ -19,6 +19,7 @@ import { Icon } from '@/ui/Icon';
 import { PagedList } from '@/ui/list/PagedList';
 import { useMarks } from '@/ui/list/useMarks';
 import { PageFrame } from '@/ui/page/PageFrame';
+import { useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
@@ -30,7 +31,7 @@ import { FilterSendToSale } from '../parts/filters';
 import { useSendOrRenew } from '../parts/useSendOrRenew';
 import { useStateList } from '../parts/useStateList';
 import { removeLines, stampOf } from '../transfer/lines';
-import { type SendToSaleItem, type SendToSaleOrder, transferStatus } from '../types';
+import { type SendToSaleItem, transferStatus } from '../types';
 
 const tabs = categoryTabs.map(({ id, name }) => ({ name, status: id || undefined }));
 
@@ -46,33 +47,31 @@ export default function SendToSaleGoods({ route: { params } }: ScreenProps<'Send
   const [chosenBasis, setChosenBasis] = useState<SettlePriceField>();
   const [showsBases, setShowsBases] = useState(false);
 
-  const {
-    pager,
-    counts: transfer,
-    tabBar,
-    search,
-    drawer,
-    refresh,
-  } = useStateList<SendToSaleItem, SendToSaleOrder>({
+  const record = useRecord({ ask: () => sentTosaleDetail({ id: transfer_id }), of: [transfer_id] });
+  const transfer = record.data;
+  const { pager, tabBar, search, drawer, refresh } = useStateList<SendToSaleItem>({
     tabs,
     perPage: 100,
     takesTyped: true,
     focus: 'quiet',
     ask: ({ status: category_id, ...query }) => {
       setShowsBases(false);
+      if (!record.loading) record.reload();
       return sendToSaleGoods({ ...query, category_id, transfer_id });
     },
-    count: () => sentTosaleDetail({ id: transfer_id }),
   });
-  const edit = useSendOrRenew(refresh, transfer_id);
-  const send = useSendOrRenew(refresh);
-  const basis = chosenBasis ?? transfer.settle_price_field ?? params?.settle_price_field ?? 'peer_price';
-  const selection = useMarks(pager);
-  const [isBooked, setIsBooked] = useState(false);
-  const status = isBooked ? transferStatus.confirmed : (transfer.status ?? params?.transfer_status);
-  const canConfirm = isReceiver && status === transferStatus.takenUp && transfer.send_is_del === 0;
+  const renew = () => {
+    record.reload();
+    refresh();
+  };
+  const edit = useSendOrRenew(renew, transfer_id);
+  const send = useSendOrRenew(renew);
+  const basis = chosenBasis ?? transfer?.settle_price_field ?? params?.settle_price_field ?? 'peer_price';
+  const status = transfer?.status ?? params?.transfer_status;
+  const canConfirm = isReceiver && status === transferStatus.takenUp && transfer?.send_is_del === 0;
   const canFill = !isReceiver && status !== transferStatus.confirmed;
   const selectable = pager.rows.filter((line) => !stampOf(line, isReceiver));
+  const selection = useMarks({ ...pager, rows: selectable });
 
   const setSelecting = (isOn: boolean) => {
     setIsSelecting(isOn);
@@ -121,7 +120,7 @@ export default function SendToSaleGoods({ route: { params } }: ScreenProps<'Send
       form: settle_price_field,
       successToast: '修改成功',
       onDone() {
-        setChosenBasis(settle_price_field);
+        record.change({ settle_price_field });
         pager.reload();
       },
     });
@@ -143,7 +142,7 @@ export default function SendToSaleGoods({ route: { params } }: ScreenProps<'Send
           find: async () => (await dataOf(sentTosaleDetail({ id: transfer_id })))?.status === transferStatus.confirmed,
           successToast: '确认入库成功',
           onDone: () => {
-            setIsBooked(true);
+            record.change({ status: transferStatus.confirmed });
             pager.reload();
           },
         }),
@@ -231,6 +230,7 @@ export default function SendToSaleGoods({ route: { params } }: ScreenProps<'Send
       ) : (
         <ButtonBar
           buttons={[
+            !transfer && Boolean(record.failure) && { title: '重新加载', kind: 'outlined', onPress: record.reload },
             canConfirm && { title: '核对无误，确认入库', onPress: checkInbound },
             canFill && { title: '添加商品', onPress: add },
           ]}
