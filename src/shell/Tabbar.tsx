@@ -198,7 +198,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: colors.danger,
     color: colors.inverse,
-    fontSize: scaleSizeW(18),
+    fontSize: scaleSizeW(22),
     textAlign: 'center',
   },
   toTop: {
