@@ -1,8 +1,6 @@
 import { useRef } from 'react';
-import { useLockFn } from '@/core/lock';
-import { succeed } from '@/core/request/succeed';
-import { ToastBox } from '@/core/toast';
 import { ActionSheet, type ActionSheetRef } from '@/ui/sheet/ActionSheet';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { deleteComment } from '../api';
 import type { CommunityComment } from '../types';
 import { useViewer } from '../useViewer';
@@ -11,11 +9,14 @@ import { useViewer } from '../useViewer';
 export function useCommentMenu(onDeleted: (comment: CommunityComment) => void) {
   const { userId } = useViewer();
   const sheet = useRef<ActionSheetRef>(null);
-  const remove = useLockFn(async (comment: CommunityComment) => {
-    if (!(await succeed(deleteComment({ comment_id: comment.id })))) return;
-    ToastBox.show('删除成功');
-    onDeleted(comment);
-  });
+  const send = useSendOnce();
+  const remove = (comment: CommunityComment) =>
+    send({
+      call: () => deleteComment({ comment_id: comment.id }),
+      isHarmless: true,
+      successToast: '删除成功',
+      onDone: () => onDeleted(comment),
+    });
   return {
     overlay: <ActionSheet ref={sheet} options={['取消', '删除评论']} />,
     /** What opens the menu; nothing for the comments of others. */

@@ -24,6 +24,7 @@ import { ActionSheet, type ActionSheetRef } from '@/ui/sheet/ActionSheet';
 import { barEdge } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { deletePost, followUser, getPostDetail, likePost, unlikePost, votePost } from '../api';
 import { CommentEntry } from '../comments/CommentDialog';
 import { NoComments } from '../comments/CommentRow';
@@ -135,13 +136,19 @@ export default function CommunityDetail({ route }: ScreenProps<'CommunityDetail'
     if (convId) openPage(page, 'ChatView', { convId, chatType: 0 });
   };
 
-  const remove = useLockFn(async () => {
-    if (!post || !(await succeed(deletePost({ post_id })))) return;
-    ToastBox.show('删除成功');
-    isDeleted.current = true;
-    closePage(page);
-    callBack?.({ ...post, actionType: 'delete' });
-  });
+  const send = useSendOnce();
+  const remove = () =>
+    post &&
+    send({
+      call: () => deletePost({ post_id }),
+      isHarmless: true,
+      successToast: '删除成功',
+      onDone() {
+        isDeleted.current = true;
+        closePage(page);
+        callBack?.({ ...post, actionType: 'delete' });
+      },
+    });
 
   const entries: [string, () => unknown][] = [
     ['分享', share],

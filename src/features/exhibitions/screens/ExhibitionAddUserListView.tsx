@@ -1,11 +1,9 @@
 import { uniq } from 'es-toolkit/array/uniq';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useLockFn } from '@/core/lock';
 import { closePage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { cardStyles } from '@/erp/common/list/cardParts';
@@ -68,13 +66,16 @@ export default function ExhibitionAddUserListView({ route }: ScreenProps<'Exhibi
     else ToastBox.show(`最多只能选${maxCount}人`);
   }
 
-  const remove = useLockFn(async (id: number) => {
-    if (await succeed(deleteExhibitionPartners({ id, loading: true }))) await partners.reload();
-  });
+  const send = useSendOnce(orderNum);
+  const remove = (id: number) =>
+    send({
+      call: () => deleteExhibitionPartners({ id, loading: true }),
+      isHarmless: true,
+      onDone: partners.reload,
+    });
   const askToRemove = (id: number) =>
     askUser({ title: '提示', content: '是否确定删除该用户?', handleConfirm: () => remove(id) });
 
-  const send = useSendOnce(orderNum);
   function confirm() {
     if (!orderNum) return handBack(chosen);
     const ids = chosen.map(({ id }) => id);

@@ -5,9 +5,10 @@ import { verifyGate } from '@/core/gates';
 import { closePage, openPage } from '@/core/navigation/navigation';
 import type { PageRef, RouteName } from '@/core/navigation/routes';
 import type { Reply } from '@/core/request/endpoint';
+import { dataOf, isOk } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
-import { erpGoodsDetail } from '@/erp/common/api';
+import { erpGoodsDetail, erpGoodsList } from '@/erp/common/api';
 import { StockUtil } from '@/erp/common/codes/StockUtil';
 import type { GoodsWarehouseStock } from '@/erp/common/codes/types';
 import { isOutOfSight } from '@/erp/common/outOfSight';
@@ -15,7 +16,8 @@ import { tradeBatchSync } from '@/features/listings/api';
 import { checkGoodsIsChecking } from '@/features/stockChecks/api';
 import { addGoodsPosition } from '@/features/warehouses/api';
 import { askUser } from '@/ui/dialog/askUser';
-import { batchUpdateGoodsStatus, erpDelGoods, requestPermanentDelete } from '../api';
+import type { useSendOnce } from '@/ui/useSendOnce';
+import { batchUpdateGoodsStatus, erpDelGoods, requestPermanentDelete, requestRecycleGoodsList } from '../api';
 import type { GoodsDetail, GoodsDetailParams } from '../types';
 import { inYuan } from './record';
 
@@ -26,8 +28,7 @@ export interface Detail {
   goods: GoodsDetail;
   reload: () => unknown;
   change: (fields: Partial<GoodsDetail>) => void;
-  /** Sends one request at a time; true when the server has done it. */
-  send: (call: () => Promise<Reply<unknown>>) => Promise<boolean | undefined>;
+  send: ReturnType<typeof useSendOnce>;
 }
 
 /** False ends the action; the user has then been told why. */
@@ -76,17 +77,27 @@ const openForm =
     openPage(page, 'StockSelectReturn', { id, multiple, callback });
   };
 
+/** `list` holds the goods until they are deleted. */
 const askToDelete =
-  (question: { title?: string; content: string }, call: (id: number) => Promise<Reply<unknown>>): Step =>
-  ({ page, params, goods, send }) =>
+  (
+    question: { title?: string; content: string },
+    call: (id: number) => Promise<Reply<unknown>>,
+    list: typeof requestRecycleGoodsList,
+  ): Step =>
+  ({ page, params, goods: { id, stock_code }, send }) =>
     askUser({
       ...question,
-      handleConfirm: async () => {
-        if (!(await send(() => call(goods.id)))) return;
-        ToastBox.show('删除成功');
-        params.delGoods?.();
-        closePage(page);
-      },
+      handleConfirm: () =>
+        send({
+          call: () => call(id),
+          isHarmless: true,
+          find: async () => (await dataOf(list({ page: 1, keyword: stock_code })))?.data?.every((one) => one.id !== id),
+          successToast: '删除成功',
+          onDone() {
+            params.delGoods?.();
+            closePage(page);
+          },
+        }),
     });
 
 export const move = action(
@@ -166,11 +177,13 @@ export const shelve = action(
         : ([shelfStatus.off, '下架'] as const);
     askUser({
       content: `确认是否要${word}?`,
-      handleConfirm: async () => {
-        if (!(await send(() => batchUpdateGoodsStatus({ loading: true, status, goods_ids: [goods.id] })))) return;
-        change({ goods_status_v2: status });
-        ToastBox.show(`${word}成功`);
-      },
+      handleConfirm: () =>
+        send({
+          call: () => batchUpdateGoodsStatus({ loading: true, status, goods_ids: [goods.id] }),
+          isHarmless: true,
+          successToast: `${word}成功`,
+          onDone: () => change({ goods_status_v2: status }),
+        }),
     });
   },
 );
@@ -193,11 +206,13 @@ export const printLabel = action(({ page, goods }) =>
 export const place = action(right('goods_position_modify', '暂无商品位置编辑权限'), ({ page, goods, send, reload }) =>
   openPage(page, 'SelectGoodsLocation', {
     default_id: goods.position_id ?? undefined,
-    callback: async (position_id: number) => {
-      if (!(await send(() => addGoodsPosition({ position_id, goods_ids: String(goods.id), loading: true })))) return;
-      ToastBox.show('操作成功');
-      reload();
-    },
+    callback: (position_id: number) =>
+      send({
+        call: () => addGoodsPosition({ position_id, goods_ids: String(goods.id), loading: true }),
+        isHarmless: true,
+        successToast: '操作成功',
+        onDone: reload,
+      }),
   }),
 );
 
@@ -209,16 +224,23 @@ export const syncToTrade = action(
     askUser({
       title: '同步贸易',
       content: '同步后该商品将以同行价在贸易市场出售，确认同步？',
-      handleConfirm: async () => {
-        const stocks = (goods.stock_distribution ?? []).filter((stock) => stock.available_stock_num > 0);
-        if (stocks.length === 0) return ToastBox.show('可售库存不足');
+      handleConfirm() {
+        const [first, ...others] = (goods.stock_distribution ?? []).filter((stock) => stock.available_stock_num > 0);
+        if (!first) return ToastBox.show('可售库存不足');
         // The server takes the pieces of one warehouse at a time.
-        for (const { id, warehouse_id: w_id } of stocks) {
-          if (!(await send(() => tradeBatchSync({ loading: true, goods_warehouse_stock_ids: [id], w_id }))))
-            return reload();
-        }
-        ToastBox.show('同步成功！');
-        reload();
+        const sync = ({ id, warehouse_id: w_id }: GoodsWarehouseStock) =>
+          tradeBatchSync({ loading: true, goods_warehouse_stock_ids: [id], w_id });
+        return send({
+          async call() {
+            let reply = await sync(first);
+            for (const stock of others) if (isOk(reply)) reply = await sync(stock);
+            return reply;
+          },
+          isHarmless: true,
+          successToast: '同步成功！',
+          onDone: reload,
+          onRefused: reload,
+        });
       },
     }),
 );
@@ -226,12 +248,18 @@ export const syncToTrade = action(
 export const remove = action(
   verifyCheckStatus,
   right('goods_delete'),
-  askToDelete({ content: '删除后不可恢复，是否确认删除该商品？' }, (id) => erpDelGoods({ id, loading: true })),
+  askToDelete(
+    { content: '删除后不可恢复，是否确认删除该商品？' },
+    (id) => erpDelGoods({ id, loading: true }),
+    erpGoodsList,
+  ),
 );
 
 export const removeForGood = action(
   right('goods_delete'),
-  askToDelete({ title: '删除商品', content: '删除后数据不可恢复，是否确认删除' }, (id) =>
-    requestPermanentDelete({ ids: [id], loading: true }),
+  askToDelete(
+    { title: '删除商品', content: '删除后数据不可恢复，是否确认删除' },
+    (id) => requestPermanentDelete({ ids: [id], loading: true }),
+    requestRecycleGoodsList,
   ),
 );

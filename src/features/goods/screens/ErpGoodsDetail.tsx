@@ -5,7 +5,6 @@ import { useLockFn } from '@/core/lock';
 import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
 import { erpGoodsDetail } from '@/erp/common/api';
@@ -14,6 +13,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { CommonStyles } from '@/ui/styles';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { DeletedFooter, Footer, OperateCard, type Run } from '../detail/ActionBars';
 import { copy, type Detail, remove, syncToTrade } from '../detail/actions';
 import { DetailHeader } from '../detail/DetailHeader';
@@ -51,7 +51,7 @@ function Loaded(props: Omit<Detail, 'page' | 'send'>) {
   const [open, setOpen] = useState<'share' | 'redeem'>();
   const close = () => setOpen(undefined);
 
-  const send: Detail['send'] = useLockFn(async (call) => Boolean(await succeed(call())));
+  const send = useSendOnce();
   const perform: Run = useLockFn((action) => action({ ...props, page, send }));
   const run: Run = (action) => OnceTap(() => perform(action));
 

@@ -1,9 +1,6 @@
 import { useState } from 'react';
 import { noPermissionToast, usePermission } from '@/core/account/permission';
-import { useLockFn } from '@/core/lock';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { succeed } from '@/core/request/succeed';
-import { ToastBox } from '@/core/toast';
 import { RecycleGoodsFilter } from '@/erp/common/goodsList/filters';
 import { GoodsCard } from '@/erp/common/goodsList/GoodsRows';
 import { SelectionBar } from '@/erp/common/goodsList/SelectionBar';
@@ -11,6 +8,7 @@ import { SearchView } from '@/erp/common/list/SearchView';
 import { askUser } from '@/ui/dialog/askUser';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { colors } from '@/ui/theme';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { requestPermanentDelete, requestRecycleGoodsList } from '../api';
 import { GoodsListView } from '../shared/GoodsListView';
 import { useGoodsList } from '../shared/useGoodsList';
@@ -35,12 +33,17 @@ export default function RecycleGoodsList({ route }: ScreenProps<'RecycleGoodsLis
     setIsSelecting(false);
     selection.clearSet();
   };
-  const handleConfirm = useLockFn(async () => {
-    if (!(await succeed(requestPermanentDelete({ ids: [...selection] })))) return;
-    ToastBox.show('删除成功');
-    stopSelecting();
-    list.reload();
-  });
+  const send = useSendOnce();
+  const handleConfirm = () =>
+    send({
+      call: () => requestPermanentDelete({ ids: [...selection] }),
+      isHarmless: true,
+      successToast: '删除成功',
+      onDone() {
+        stopSelecting();
+        list.reload();
+      },
+    });
 
   return (
     <PageFrame

@@ -1,9 +1,6 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
-import { useLockFn } from '@/core/lock';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
-import { ToastBox } from '@/core/toast';
 import { useSearchedRows } from '@/erp/common/catalogue/useSearchedRows';
 import { SearchView5 } from '@/erp/common/list/SearchView';
 import { PlusButton } from '@/erp/common/pick/AddButton';
@@ -15,6 +12,7 @@ import { RecordView } from '@/ui/page/RecordView';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { type CustomShopBrand, deleteCustomShopBrand, getCustomShopBrands } from '../api';
 import { AddCustomBrandModal } from '../brands/AddCustomBrandModal';
 import { OwnBrandMark } from '../brands/OwnBrandMark';
@@ -24,11 +22,14 @@ export default function ErpCustomBrandManage() {
   const { rows, search } = useSearchedRows((keyword) => getCustomShopBrands({ search: keyword }));
   const [isAdding, setIsAdding] = useState(false);
 
-  const remove = useLockFn(async (id: number) => {
-    if (!(await succeed(deleteCustomShopBrand({ id, loading: true })))) return;
-    ToastBox.show('删除成功');
-    rows.change((brands) => brands.filter((brand) => brand.id !== id));
-  });
+  const send = useSendOnce();
+  const remove = (id: number) =>
+    send({
+      call: () => deleteCustomShopBrand({ id, loading: true }),
+      isHarmless: true,
+      successToast: '删除成功',
+      onDone: () => rows.change((brands) => brands.filter((brand) => brand.id !== id)),
+    });
   const askRemove = ({ id, chinese_brand_name }: CustomShopBrand) =>
     askUser({ title: '提示', content: `确认删除品牌“${chinese_brand_name}”？`, handleConfirm: () => remove(id) });
 

@@ -3,7 +3,6 @@ import { openPage, skipPage } from '@/core/navigation/navigation';
 import type { RouteParams, ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { replyCodes } from '@/core/request/codes';
-import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { SearchView } from '@/erp/common/list/SearchView';
 import { TabView3 } from '@/erp/common/list/TabView';
@@ -83,26 +82,35 @@ function Listings({ source, selectData }: NonNullable<RouteParams<'QuorGoodsList
   });
 
   /** `only`: this one; otherwise all that the shop has synced. */
-  async function deleteGoods(only: TradeListingItem | 'all') {
+  const sendDelete = useSendOnce();
+  function deleteGoods(only: TradeListingItem | 'all') {
     if (only !== 'all' && !only.goods_warehouse_stock_id) return;
-    const call =
-      only === 'all'
-        ? tradeBatchDelete({ is_all: 1, loading: true })
-        : tradeBatchDelete({ is_all: 0, goods_warehouse_stock_ids: [only.goods_warehouse_stock_id], loading: true });
-    if (!(await succeed(call))) return;
-    if (only === 'all') pager.reload();
-    else pager.drop(only.id);
-    counts.reload();
-    ToastBox.show('删除成功！');
+    return sendDelete({
+      call: () =>
+        only === 'all'
+          ? tradeBatchDelete({ is_all: 1, loading: true })
+          : tradeBatchDelete({ is_all: 0, goods_warehouse_stock_ids: [only.goods_warehouse_stock_id], loading: true }),
+      isHarmless: true,
+      successToast: '删除成功！',
+      onDone() {
+        if (only === 'all') pager.reload();
+        else pager.drop(only.id);
+        counts.reload();
+      },
+    });
   }
 
-  async function syncAllGoods() {
-    const reply = await succeed(tradeBatchSync({ is_all: 1, loading: true }));
-    if (!reply) return;
-    ToastBox.show('同步成功！');
-    pager.reload();
-    openPage(page, 'SyncStatusPage', { num: reply.data?.success_count, sync_type: 'batchSync', source });
-  }
+  const sendSync = useSendOnce<{ success_count?: number }>();
+  const syncAllGoods = () =>
+    sendSync({
+      call: () => tradeBatchSync({ is_all: 1, loading: true }),
+      isHarmless: true,
+      successToast: '同步成功！',
+      onDone(synced) {
+        pager.reload();
+        openPage(page, 'SyncStatusPage', { num: synced?.success_count, sync_type: 'batchSync', source });
+      },
+    });
 
   const send = useSendOnce<{ use: number; total: number }>();
   const bump = ({ trade_stock_code: stock_code }: TradeListingItem) =>

@@ -6,7 +6,6 @@ import { verifyGate } from '@/core/gates';
 import { openPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { type ErpGoodsRecord, erpGoodsList, type GoodsQuery, getStockList } from '@/erp/common/api';
@@ -28,6 +27,7 @@ import { useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { TextLink } from '@/ui/text/TextLink';
 import { colors, textStyles } from '@/ui/theme';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { syncGoodsCount, tradeBatchSync } from '../api';
 import { GoodsFilter } from '../filters';
 
@@ -71,14 +71,20 @@ export default function SyncGoodsListPage({ route }: ScreenProps<'SyncGoodsListP
     pager.reload();
   }
 
-  async function commitOrder() {
+  const send = useSendOnce();
+  function commitOrder() {
     const goods_warehouse_stock_ids = chosen.flatMap((goods) => goods.goods_warehouse_stock_id ?? []);
-    if (!(await succeed(tradeBatchSync({ goods_warehouse_stock_ids, w_id, loading: true })))) return;
-    ToastBox.show('同步成功！');
-    callback?.(1);
-    pager.setRows((rows) => rows.filter((goods) => !chosen.includes(goods)));
-    counts.reload();
-    openPage(page, 'SyncStatusPage', { num: goods_warehouse_stock_ids.length, source });
+    return send({
+      call: () => tradeBatchSync({ goods_warehouse_stock_ids, w_id, loading: true }),
+      isHarmless: true,
+      successToast: '同步成功！',
+      onDone() {
+        callback?.(1);
+        pager.setRows((rows) => rows.filter((goods) => !chosen.includes(goods)));
+        counts.reload();
+        openPage(page, 'SyncStatusPage', { num: goods_warehouse_stock_ids.length, source });
+      },
+    });
   }
 
   async function sync() {

@@ -10,7 +10,6 @@ import { usePage } from '@/core/navigation/usePage';
 import { replyCodes } from '@/core/request/codes';
 import type { Reply } from '@/core/request/endpoint';
 import { holdSpinner } from '@/core/request/spinner';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import type { TradeGoodsItem } from '@/features/market/types';
@@ -43,15 +42,24 @@ export function useListing(refreshData: () => void) {
     terms.reload();
   };
 
-  const upload = useLockFn(
-    async (fields: Omit<Parameters<typeof oneKeyUploadGoods>[0], 'status'>, successToast?: string) => {
-      const call = oneKeyUploadGoods({ ...fields, status: listingStatus.onSale, loading: true });
-      if (hasCode(await call.catch(() => undefined), replyCodes.bailLacking)) askForBail(page);
-      else if (await succeed(call)) finish(successToast);
-      else return;
-      setCurrent(undefined);
-    },
-  );
+  const change = useSendOnce();
+  const upload = (fields: Omit<Parameters<typeof oneKeyUploadGoods>[0], 'status'>, successToast?: string) =>
+    change({
+      call: () => oneKeyUploadGoods({ ...fields, status: listingStatus.onSale, loading: true }),
+      isHarmless: true,
+      onDone() {
+        finish(successToast);
+        setCurrent(undefined);
+      },
+      onRefused(reply) {
+        const lacksBail = hasCode(reply, replyCodes.bailLacking);
+        if (lacksBail) {
+          askForBail(page);
+          setCurrent(undefined);
+        }
+        return lacksBail;
+      },
+    });
 
   const inAndSale = (kind: ServiceKind, fen: number) => {
     if (!currentdata) return undefined;
@@ -59,9 +67,12 @@ export function useListing(refreshData: () => void) {
     return upload({ stock_code: currentdata.stock_code, ...serviceFields(kind), peer_price: String(fen) }, '保存成功');
   };
 
-  const changStatus = useLockFn(async ({ id }: TradeGoodsItem, type: 1 | 2) => {
-    if (await succeed(updateGoodsStatus({ id, type, loading: true }))) finish('操作成功');
-  });
+  const changStatus = ({ id }: TradeGoodsItem, type: 1 | 2) =>
+    change({
+      call: () => updateGoodsStatus({ id, type, loading: true }),
+      isHarmless: true,
+      onDone: () => finish('操作成功'),
+    });
 
   const send = useSendOnce<{ use: number; total: number }>();
   const reshineAction = ({ stock_code }: TradeGoodsItem) =>

@@ -7,7 +7,6 @@ import { openPage, skipChat, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { replyCodes } from '@/core/request/codes';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { IdenExplainDialog } from '@/features/identify/shared/IdenExplainDialog';
@@ -30,6 +29,7 @@ import { FactRow } from '@/ui/text/FactRow';
 import { Price } from '@/ui/text/Price';
 import { Tag } from '@/ui/text/Tag';
 import { textStyles } from '@/ui/theme';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { updateGoodsStatus } from '../api';
 import { Attributes, Card, Description, ServiceOrders } from '../detail/cards';
 import { AssociatedOrders, ContactDialog } from '../detail/dialogs';
@@ -86,12 +86,16 @@ function Detail({ goods, reload }: { goods: TradeGoodsItem; reload: () => Promis
       ? ToastBox.show('已售出商品不可开单')
       : skipPage(page, 'CreateStockOrderView', { stock_code });
   };
+  const send = useSendOnce();
   const saleAction = useLockFn(async () => {
     if (isWaiting(status)) return (await checkAuthen()) && openPage(page, 'PutInGoods', { stock_code });
     if (!isOnSale(status)) return ToastBox.show('已售出商品不可上/下架');
-    if (!(await succeed(updateGoodsStatus({ id, type: 2, loading: true })))) return;
-    ToastBox.show('下架成功');
-    await reload();
+    return send({
+      call: () => updateGoodsStatus({ id, type: 2, loading: true }),
+      isHarmless: true,
+      successToast: '下架成功',
+      onDone: reload,
+    });
   });
   const contactShopper = useLockFn(async () => {
     if (shop && (await checkAuthen())) await skipChat(page, shop.user_id, chatCardOf(goods));

@@ -4,7 +4,6 @@ import { ScrollView, type ScrollViewInstance, StyleSheet, Text, View } from 'rea
 import { usePermission } from '@/core/account/permission';
 import { categoryIds } from '@/core/codes/categories';
 import { GoodClassArray } from '@/core/grades';
-import { useLockFn } from '@/core/lock';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
@@ -111,11 +110,13 @@ export default function ActivityRules({ route }: ScreenProps<'SetSyncShopRules'>
         stored.reload();
       },
     });
-  const cancel = useLockFn(async () => {
-    if (!(await succeed(requestXianYuAutoSyncCancel({ authorize_id, loading: true })))) return;
-    ToastBox.show('自动同步已关闭');
-    stored.change({ status: ruleStatus.off });
-  });
+  const cancel = () =>
+    send({
+      call: () => requestXianYuAutoSyncCancel({ authorize_id, loading: true }),
+      isHarmless: true,
+      successToast: '自动同步已关闭',
+      onDone: () => stored.change({ status: ruleStatus.off }),
+    });
   const askToCancel = () =>
     askUser({
       title: '是否关闭自动同步？',

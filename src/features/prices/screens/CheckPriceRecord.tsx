@@ -1,12 +1,10 @@
 import { useState } from 'react';
-import { useLockFn } from '@/core/lock';
 import { usePage } from '@/core/navigation/usePage';
-import { succeed } from '@/core/request/succeed';
-import { ToastBox } from '@/core/toast';
 import { ConfirmMask } from '@/ui/dialog/ConfirmMask';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { usePager } from '@/ui/list/usePager';
 import { PageFrame } from '@/ui/page/PageFrame';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { clearCheckPriceRecord, getCheckPriceRecord } from '../api';
 import { OwnStyleCard, StyleGrid } from '../cards/StyleCards';
 import { entries, openStyle } from '../rules';
@@ -23,14 +21,19 @@ export default function CheckPriceRecord() {
     spinner: { first: true },
   });
 
-  const handleClear = useLockFn(async () => {
-    if (!(await succeed(clearCheckPriceRecord({ loading: true })))) return;
-    setShow(false);
-    pager.setRows([]);
-    // Drops a later page that is still on its way, too.
-    pager.reload();
-    ToastBox.show('清空成功');
-  });
+  const send = useSendOnce();
+  const handleClear = () =>
+    send({
+      call: () => clearCheckPriceRecord({ loading: true }),
+      isHarmless: true,
+      successToast: '清空成功',
+      onDone() {
+        setShow(false);
+        pager.setRows([]);
+        // Drops a later page that is still on its way, too.
+        pager.reload();
+      },
+    });
 
   return (
     <PageFrame title="查价记录" checkRecord={pager.rows.length} handleClear={() => setShow(true)}>

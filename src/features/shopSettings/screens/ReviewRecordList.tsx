@@ -1,9 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { buildSettings } from '@/core/config';
-import { useLockFn } from '@/core/lock';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { UserGradeContent } from '@/features/shopCard/shared/UserGradeContent';
 import { askUser } from '@/ui/dialog/askUser';
@@ -18,6 +16,7 @@ import { useRecord } from '@/ui/page/useRecord';
 import { card } from '@/ui/styles';
 import { TopTabs } from '@/ui/tabs/TopTabs';
 import { colors, textStyles } from '@/ui/theme';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { requestShopEvaluateCount, requestShopEvaluateDelete, requestShopEvaluateList } from '../api';
 import type { ShopReview } from '../types';
 
@@ -54,11 +53,16 @@ export default function ReviewRecordList({ route }: ScreenProps<'reviewRecordLis
     counts.reload();
   };
 
-  const remove = useLockFn(async (id: number) => {
-    if (!(await succeed(requestShopEvaluateDelete({ id })))) return;
-    pager.reload();
-    counts.reload();
-  });
+  const send = useSendOnce();
+  const remove = (id: number) =>
+    send({
+      call: () => requestShopEvaluateDelete({ id }),
+      isHarmless: true,
+      onDone() {
+        pager.reload();
+        counts.reload();
+      },
+    });
 
   const askToRemove = ({ id }: ShopReview) =>
     askUser({ title: '删除评论', content: '是否确认删除这条点评记录', handleConfirm: () => remove(id) });

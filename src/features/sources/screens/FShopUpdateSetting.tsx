@@ -1,12 +1,9 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { emit } from '@/core/emitter';
 import { fenToYuan, getLevel, toThousands } from '@/core/format/price';
-import { useLockFn } from '@/core/lock';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
-import { ToastBox } from '@/core/toast';
 import { useSignal } from '@/core/useSignal';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { askUser } from '@/ui/dialog/askUser';
@@ -18,6 +15,7 @@ import { useRecord } from '@/ui/page/useRecord';
 import { card } from '@/ui/styles';
 import { FactRow } from '@/ui/text/FactRow';
 import { SectionTitle } from '@/ui/text/SectionTitle';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { deleteSyncSetting, getSyncSettings } from '../api';
 import type { SyncSettingRow } from '../types';
 
@@ -35,11 +33,14 @@ export default function FShopUpdateSetting() {
   const settings = useRecord({ ask: () => getSyncSettings() });
   useSignal('franceListRefresh', settings.reload);
 
-  const remove = useLockFn(async (id: number) => {
-    if (!(await succeed(deleteSyncSetting({ id, loading: true })))) return;
-    ToastBox.show('删除成功');
-    emit('franceListRefresh');
-  });
+  const send = useSendOnce();
+  const remove = (id: number) =>
+    send({
+      call: () => deleteSyncSetting({ id, loading: true }),
+      isHarmless: true,
+      successToast: '删除成功',
+      onDone: () => emit('franceListRefresh'),
+    });
   const askToRemove = ({ id }: SyncSettingRow) =>
     askUser({ content: '删除后，这些商品将不再同步到您的小店', confirmText: '删除', handleConfirm: () => remove(id) });
 

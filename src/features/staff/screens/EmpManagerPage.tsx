@@ -1,12 +1,10 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { useLockFn } from '@/core/lock';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { succeed } from '@/core/request/succeed';
+import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
-import { ToastBox } from '@/core/toast';
 import { SearchView5 } from '@/erp/common/list/SearchView';
 import { useHandBack } from '@/erp/common/pick/useHandBack';
 import { BottomBar } from '@/ui/bottom/BottomBar';
@@ -17,6 +15,7 @@ import { usePager } from '@/ui/list/usePager';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { textStyles } from '@/ui/theme';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { deleteEmp, saasStaffList } from '../api';
 import { StaffRow } from '../members/StaffRow';
 import { useChatHistory } from '../members/useChatHistory';
@@ -45,13 +44,23 @@ export default function EmpManagerPage({ route }: ScreenProps<'EmpManagerPage'>)
     return () => clearTimeout(timer);
   }, [showError]);
 
-  const delStaffConfirm = useLockFn(async () => {
+  const send = useSendOnce();
+  const delStaffConfirm = () => {
     if (!leaving) return;
-    if (!(await succeed(deleteEmp({ id: leaving.id, loading: true })))) return setShowError(true);
-    ToastBox.show('删除成功');
-    setLeaving(undefined);
-    pager.reload();
-  });
+    const { id, staff_phone } = leaving;
+    return send({
+      call: () => deleteEmp({ id, loading: true }),
+      isHarmless: true,
+      find: async () =>
+        (await dataOf(saasStaffList({ page: 1, keyword: staff_phone })))?.data?.every((one) => one.id !== id),
+      successToast: '删除成功',
+      onDone() {
+        setLeaving(undefined);
+        pager.reload();
+      },
+      onRefused: () => setShowError(true),
+    });
+  };
 
   const actionsFor = (member: StaffMember) => {
     const isSelf = member.id === staffId;

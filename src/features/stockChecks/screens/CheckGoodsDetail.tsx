@@ -17,9 +17,9 @@ import { useRecord } from '@/ui/page/useRecord';
 import { FactRow } from '@/ui/text/FactRow';
 import { Tag } from '@/ui/text/Tag';
 import { notCompleteStockDetail, stockCheckGoodsList } from '../api';
-import { askEven } from '../checks/askEven';
 import { CheckLossModal } from '../checks/CheckLossModal';
 import { picturesOf } from '../checks/picturesOf';
+import { useAskEven } from '../checks/useAskEven';
 
 const prices = [
   ['成本价', 'cost_price'],
@@ -32,6 +32,7 @@ const prices = [
 export default function CheckGoodsDetail({ route }: ScreenProps<'CheckGoodsDetail'>) {
   const { id = 0, is_check_staff, callback, warehouse_check_id } = route.params ?? {};
   const handBack = useHandBack<void>(callback);
+  const askEven = useAskEven();
   const [canSeeCost] = usePermission('is_show_cost');
   const [pictures, setPictures] = useState<(SizedPicture | undefined)[]>([]);
   const [isLosing, setIsLosing] = useState(false);

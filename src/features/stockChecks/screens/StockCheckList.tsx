@@ -2,9 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
-import { ToastBox } from '@/core/toast';
 import { Caption, cardStyles, OpeningCard } from '@/erp/common/list/cardParts';
 import { FigureRow } from '@/erp/common/list/FigureRow';
 import { SearchView5 } from '@/erp/common/list/SearchView';
@@ -17,18 +15,20 @@ import { PagedList } from '@/ui/list/PagedList';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { colors, textStyles } from '@/ui/theme';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { completeStockCheck, delStockCheck, stockCheckList } from '../api';
 import { checkStatus, type StockCheck } from '../types';
 
 const endings = {
-  complete: { verb: '完成', send: completeStockCheck, done: '操作完成' },
-  delete: { verb: '删除', send: delStockCheck, done: '删除成功' },
+  complete: { verb: '完成', endpoint: completeStockCheck, done: '操作完成' },
+  delete: { verb: '删除', endpoint: delStockCheck, done: '删除成功' },
 };
 
 /** The shop's stock checks, running and finished; a tap opens the goods of one. */
 export default function StockCheckList() {
   const page = usePage();
   const [status, setStatus] = useState<number>(checkStatus.running);
+  const send = useSendOnce();
   const { pager, search } = useSearchedList<StockCheck>({
     focus: 'spinner',
     ask: (paging, _, name) => stockCheckList({ ...paging, status, name }),
@@ -40,14 +40,16 @@ export default function StockCheckList() {
     pager.reload();
   };
   const end = ({ id, check_name }: StockCheck, how: keyof typeof endings) => {
-    const { verb, send, done } = endings[how];
+    const { verb, endpoint, done } = endings[how];
     askUser({
       content: `是否确认${verb}${check_name ?? ''}?`,
-      async handleConfirm() {
-        if (!(await succeed(send({ id, loading: true })))) return;
-        ToastBox.show(done);
-        pager.drop(id);
-      },
+      handleConfirm: () =>
+        send({
+          call: () => endpoint({ id, loading: true }),
+          isHarmless: true,
+          successToast: done,
+          onDone: () => pager.drop(id),
+        }),
     });
   };
 

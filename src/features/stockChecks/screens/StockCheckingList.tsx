@@ -30,9 +30,9 @@ import {
   stockCheckDetail,
   stockCheckGoodsList,
 } from '../api';
-import { askEven } from '../checks/askEven';
 import { CheckListFilter } from '../checks/CheckListFilter';
 import { CheckLossModal } from '../checks/CheckLossModal';
+import { useAskEven } from '../checks/useAskEven';
 import { type CheckFilter, checkStatus, countedStatus, type StockCheckGoods } from '../types';
 
 type Counts = Record<'exist_num' | 'not_exist_num', number>;
@@ -43,6 +43,7 @@ const titles: Record<string, string> = { [checkStatus.running]: '盘点中', [ch
 export default function StockCheckingList({ route }: ScreenProps<'StockCheckingList'>) {
   const { id, check_type } = route.params ?? {};
   const page = usePage();
+  const askEven = useAskEven();
   const [tabs, setTabs] = useSetState({ is_check: 0, outcome: countedStatus.even as number, category: 0 });
   const [filter, setFilter] = useState<CheckFilter>({});
   const [isFiltering, setIsFiltering] = useState(false);

@@ -1,7 +1,6 @@
 import { Text, View } from 'react-native';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
-import { succeed } from '@/core/request/succeed';
 import { Caption, cardStyles, OpeningCard } from '@/erp/common/list/cardParts';
 import { PlusButton } from '@/erp/common/pick/AddButton';
 import { askUser } from '@/ui/dialog/askUser';
@@ -13,12 +12,14 @@ import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { delStockWarning, erpStockWarningList } from '../api';
 import type { StockWarningRecord } from '../types';
 
 /** The shop's alerts for goods that are kept too long; a tap lists the goods of one. */
 export default function StockWarning() {
   const page = usePage();
+  const send = useSendOnce();
   const pager = usePager<StockWarningRecord>({ perPage: 20, ask: (paging) => erpStockWarningList(paging) });
 
   const open = ({ records_id, reminder_days, category_list }: StockWarningRecord) =>
@@ -27,9 +28,12 @@ export default function StockWarning() {
     askUser({
       title: '删除',
       content: '确定要删除该库存预警么？',
-      async handleConfirm() {
-        if (await succeed(delStockWarning({ records_id, loading: true }))) pager.drop(id);
-      },
+      handleConfirm: () =>
+        send({
+          call: () => delStockWarning({ records_id, loading: true }),
+          isHarmless: true,
+          onDone: () => pager.drop(id),
+        }),
     });
 
   const renderItem = ({ item }: { item: StockWarningRecord }) => (

@@ -15,11 +15,12 @@ export default function ErpLocationGoodsDetail({ route }: ScreenProps<'ErpLocati
   const { guarded, place } = usePlacing();
   const record = useRecord({ ask: id ? () => erpGoodsDetail({ id }) : undefined, of: [id] });
 
-  const add = guarded(async () => {
-    if (!(await place(position_id, [id], '添加成功'))) return;
-    callback?.();
-    closePage(page);
-  });
+  const add = guarded(() =>
+    place(position_id, [id], '添加成功', () => {
+      callback?.();
+      closePage(page);
+    }),
+  );
 
   return (
     <RecordDetail title="商品详情" record={record}>

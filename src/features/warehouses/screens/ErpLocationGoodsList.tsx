@@ -50,12 +50,12 @@ export default function ErpLocationGoodsList({ route }: ScreenProps<'ErpLocation
     for (const id of ids) pager.drop(id);
     count();
   };
-  const moveTo = async (target: number, ids: number[], successToast = '转移成功') => {
-    if (!(await place(target, ids, successToast))) return;
-    if (target === position_id) pager.refresh();
-    else takeOut(ids);
-    setBatch(undefined);
-  };
+  const moveTo = (target: number, ids: number[], successToast = '转移成功') =>
+    place(target, ids, successToast, () => {
+      if (target === position_id) pager.refresh();
+      else takeOut(ids);
+      setBatch(undefined);
+    });
   const chooseTarget = (ids: number[], default_id?: number) =>
     guarded(() => skipPage(page, 'SelectGoodsLocation', { default_id, callback: (target) => moveTo(target, ids) }));
   const askToRemove = () =>

@@ -1,11 +1,8 @@
 import { useState } from 'react';
-import { useLockFn } from '@/core/lock';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
-import { ToastBox } from '@/core/toast';
 import { useSelectionSet } from '@/core/useSelectionSet';
 import type { GoodsPosition } from '@/erp/common/api';
 import { SelectionBar } from '@/erp/common/goodsList/SelectionBar';
@@ -14,6 +11,7 @@ import { askUser } from '@/ui/dialog/askUser';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { colors } from '@/ui/theme';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { delGoodsPosition } from '../api';
 import { AddLocationModal, PositionList, usePositions } from '../positions/PositionList';
 import { usePlacing } from '../positions/usePlacing';
@@ -34,13 +32,18 @@ export default function GoodsLocationList({ route }: ScreenProps<'GoodsLocationL
     selection.clearSet();
     setMode('delete');
   });
-  const remove = useLockFn(async () => {
-    if (!(await succeed(delGoodsPosition({ ids: ids.join(), loading: true })))) return;
-    ToastBox.show('删除成功');
-    positions.change((rows) => rows.filter(({ id }) => !ids.includes(id)));
-    setMode(undefined);
-    positions.reload();
-  });
+  const send = useSendOnce();
+  const remove = () =>
+    send({
+      call: () => delGoodsPosition({ ids: ids.join(), loading: true }),
+      isHarmless: true,
+      successToast: '删除成功',
+      onDone() {
+        positions.change((rows) => rows.filter(({ id }) => !ids.includes(id)));
+        setMode(undefined);
+        positions.reload();
+      },
+    });
   const press = ({ id, name }: GoodsPosition) => {
     if (!isDeleting) skipPage(page, 'ErpLocationGoodsList', { page_title: name, position_id: id });
     else if (id !== 0) selection.toggleItem(id);

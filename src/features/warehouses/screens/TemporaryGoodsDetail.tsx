@@ -3,7 +3,6 @@ import { noPermissionToast, usePermission } from '@/core/account/permission';
 import { eventWithUserId } from '@/core/analytics';
 import { goodsTypes } from '@/core/codes/goods';
 import { fenToYuan } from '@/core/format/price';
-import { useLockFn } from '@/core/lock';
 import { closePage, openPage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -20,6 +19,7 @@ import { useRecord } from '@/ui/page/useRecord';
 import { card } from '@/ui/styles';
 import { FactRow } from '@/ui/text/FactRow';
 import { colors, textStyles } from '@/ui/theme';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { addTemporaryGoods, temporaryGoodsDelete } from '../api';
 import { GoodsSheet, listPrices } from '../components/GoodsSheet';
 import { actionBar, IconAction } from '../components/IconAction';
@@ -40,18 +40,21 @@ export default function TemporaryGoodsDetail({ route }: ScreenProps<'TemporaryGo
     focus: true,
   });
 
-  const finish = useLockFn(
-    async (
-      endpoint: typeof addTemporaryGoods | typeof temporaryGoodsDelete,
-      successToast: string,
-      tell?: () => void,
-    ) => {
-      if (!(await succeed(endpoint({ temporary_warehouse_id, goods_ids: String(id), loading: true })))) return;
-      ToastBox.show(successToast);
-      tell?.();
-      closePage(page);
-    },
-  );
+  const send = useSendOnce();
+  const finish = (
+    endpoint: typeof addTemporaryGoods | typeof temporaryGoodsDelete,
+    successToast: string,
+    tell?: () => void,
+  ) =>
+    send({
+      call: () => endpoint({ temporary_warehouse_id, goods_ids: String(id), loading: true }),
+      isHarmless: true,
+      successToast,
+      onDone() {
+        tell?.();
+        closePage(page);
+      },
+    });
   const remove = () =>
     askUser({
       title: '移除',

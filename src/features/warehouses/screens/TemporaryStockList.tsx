@@ -1,10 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useLockFn } from '@/core/lock';
 import { closePage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { Caption, cardStyles } from '@/erp/common/list/cardParts';
@@ -21,6 +19,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { delTemporaryStock, saveTemporaryStock, temporaryStockList } from '../api';
 import { NameDialog } from '../components/NameDialog';
 import type { TemporaryWarehouse } from '../types';
@@ -40,9 +39,9 @@ export default function TemporaryStockList({ route }: ScreenProps<'TemporaryStoc
   });
   const marks = useMarks(pager);
 
-  const remove = useLockFn(async (id: number) => {
-    if (await succeed(delTemporaryStock({ id, loading: true }))) pager.drop(id);
-  });
+  const send = useSendOnce();
+  const remove = (id: number) =>
+    send({ call: () => delTemporaryStock({ id, loading: true }), isHarmless: true, onDone: () => pager.drop(id) });
   const open = ({ id, name, settlement_field }: TemporaryWarehouse) =>
     skipPage(page, 'TemporaryGoodsList', { page_title: name, settlement_field, temporary_warehouse_id: id });
   const confirm = () => {

@@ -1,10 +1,9 @@
-import { useLockFn } from '@/core/lock';
 import { closePage, frontPage, skipPage, swapPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
-import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { askUser } from '@/ui/dialog/askUser';
 import { colors } from '@/ui/theme';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { addTemporaryGoods, temporaryCheckCode, temporaryGoodsDelete, transferTempGoods } from '../api';
 import { scanToAdd } from '../components/scanToAdd';
 
@@ -19,43 +18,52 @@ export function useTemporaryActions(temporary_warehouse_id: number, { onGone, on
   const page = usePage();
   const own = { temporary_warehouse_id, loading: true };
 
-  const add = useLockFn(async (ids: number[]) => {
-    if (!(await succeed(addTemporaryGoods({ ...own, goods_ids: ids.join() })))) return;
-    ToastBox.show('添加成功');
-    onAdded();
-  });
+  const send = useSendOnce();
 
-  const remove = useLockFn(async (ids?: number[]) => {
-    if (!(await succeed(temporaryGoodsDelete({ ...own, ...(ids ? { goods_ids: ids.join() } : { is_all: 1 }) }))))
-      return;
-    ToastBox.show('操作成功');
-    onGone(ids);
-  });
+  const add = (ids: number[]) =>
+    send({
+      call: () => addTemporaryGoods({ ...own, goods_ids: ids.join() }),
+      isHarmless: true,
+      successToast: '添加成功',
+      onDone: onAdded,
+    });
 
-  const transfer = useLockFn(async (ids: number[], new_temporary_warehouse_id: number) => {
+  const remove = (ids?: number[]) =>
+    send({
+      call: () => temporaryGoodsDelete({ ...own, ...(ids ? { goods_ids: ids.join() } : { is_all: 1 }) }),
+      isHarmless: true,
+      successToast: '操作成功',
+      onDone: () => onGone(ids),
+    });
+
+  const sendTransfer = useSendOnce<{ is_stock_excess?: boolean }>();
+  const transfer = (ids: number[], new_temporary_warehouse_id: number) => {
     closePage(frontPage());
-    const reply = await succeed(
-      transferTempGoods({
-        old_temporary_warehouse_id: temporary_warehouse_id,
-        new_temporary_warehouse_id,
-        goods_ids: ids.join(),
-        loading: true,
-      }),
-    );
-    if (!reply) return;
-    if (reply.data?.is_stock_excess) {
-      const content = '部分商品转移后，临时仓库存大于真实仓库库存，已自动调整为最大库存数量';
-      askUser({
-        title: '提示',
-        content,
-        hideCancel: true,
-        confirmColor: colors.accent,
-        handleConfirm: () => undefined,
-      });
-    }
-    ToastBox.show('转移成功');
-    onGone(ids);
-  });
+    return sendTransfer({
+      call: () =>
+        transferTempGoods({
+          old_temporary_warehouse_id: temporary_warehouse_id,
+          new_temporary_warehouse_id,
+          goods_ids: ids.join(),
+          loading: true,
+        }),
+      isHarmless: true,
+      successToast: '转移成功',
+      onDone(moved) {
+        if (moved?.is_stock_excess) {
+          const content = '部分商品转移后，临时仓库存大于真实仓库库存，已自动调整为最大库存数量';
+          askUser({
+            title: '提示',
+            content,
+            hideCancel: true,
+            confirmColor: colors.accent,
+            handleConfirm: () => undefined,
+          });
+        }
+        onGone(ids);
+      },
+    });
+  };
 
   return {
     pickGoods: () =>
