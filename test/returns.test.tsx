@@ -4,10 +4,12 @@ import { emit, nativeEmitter } from '@/core/emitter';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { getCustomerList } from '@/erp/common/api';
 import { getBidOrderList, getBidPriceList } from '@/features/bids/api';
-import { getNurseOrderLogistics } from '@/features/care/api';
+import { getMyBalance, getNurseOrderLogistics } from '@/features/care/api';
 import { salesGoodsListApi } from '@/features/consignment/api';
-import { canSelectCourse } from '@/features/courses/api';
+import { canSelectCourse, xetOrderList } from '@/features/courses/api';
+import { meetingOrderDetail, meetingOrderList } from '@/features/exhibitions/api';
 import { getShopGoodsList, getTradeGoodsList } from '@/features/market/api';
+import { requestXianYuShopList } from '@/features/marketplace/api';
 import { getPriceData, getStyleDetail } from '@/features/prices/api';
 import { saleOrderDetail } from '@/features/sales/api';
 import { getBrowseProgress } from '@/features/school/api';
@@ -46,6 +48,9 @@ const returns: [place: Place, endpoint: { path: string }, requests: number, mean
   ['ShopDetailPage', getShopGoodsList, 1, paid],
   ['StudentStock', getPlessaGoodsList, 1, paid],
   ['PurchaseLeasePage', getTradeGoodsList, 2, paid],
+  ['XianyuShopDetail', requestXianYuShopList, 2, paid],
+  ['ConservationHome', getMyBalance, 2, paid],
+  ['SubmitOrder', getMyBalance, 2, paid],
   ['FShopHome', getFTradeGoodsList, 1],
   ['StockWarningList', erpStockWarningList, 0],
   ['CustomListPage', getCustomerList, 0],
@@ -81,3 +86,19 @@ test.each<[Place, sheet: string, field: string]>([
   await visit();
   expect(screen.getByPlaceholderText(field)).toHaveProp('value', '7');
 });
+
+/** The phone hears of a payment before the server does. */
+const unpaid: [place: Place, endpoint: { path: string }][] = [
+  ['OrderListPage', meetingOrderList],
+  ['OrderDetailPage:unpaid', meetingOrderDetail],
+  ['MyLesson:orders', xetOrderList],
+];
+
+for (const [place, endpoint] of unpaid) {
+  test(`${place} goes on asking for an order that isn't paid`, async () => {
+    await open(place);
+    const asked = watchRequests();
+    await act(() => jest.advanceTimersByTimeAsync(7000));
+    expect(asked(endpoint)).toHaveLength(1);
+  });
+}

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useInFront } from '@/core/navigation/useInFront';
+import type { Pager } from '../list/pager';
 import type { LoadedRecord } from './useRecord';
 
 const interval = 6000;
@@ -30,3 +31,9 @@ export function useWatch(
     return () => clearInterval(timer);
   }, [isWatched]);
 }
+
+/** The same for a list, which keeps its place. */
+export const useListWatch = (
+  { hasFailed, loading, refresh }: Pick<Pager<unknown>, 'hasFailed' | 'loading' | 'refresh'>,
+  mayMove: boolean,
+) => useWatch({ failure: hasFailed ? { text: '' } : undefined, loading, reload: refresh }, mayMove);

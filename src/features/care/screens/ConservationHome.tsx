@@ -13,6 +13,7 @@ import { ImagePre } from '@/ui/image/ImagePre';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { useRecord } from '@/ui/page/useRecord';
+import { useOthersPaid } from '@/ui/pay/usePayment';
 import { shareCard } from '@/ui/share/wechat';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
@@ -28,7 +29,8 @@ import type { CareRoutes } from '../routes';
 export default function ConservationHome() {
   const page = usePage();
   const banner = useRecord({ ask: () => getAdvertisement(), isQuiet: true }).data?.image_url;
-  const account = useRecord({ ask: () => getMyBalance(), focus: true }).data;
+  const account = useRecord({ ask: () => getMyBalance(), focus: true });
+  useOthersPaid(account.reload);
   const service = useRecord({ ask: () => getCustomerService(), isQuiet: true }).data;
   const member = useRecord({ ask: () => getMerchantDetail(), focus: true, isQuiet: true }).data;
   const groups = useRecord({ ask: () => getNurseProjectList(), isQuiet: true }).data;
@@ -56,7 +58,7 @@ export default function ConservationHome() {
         <View style={styles.balance}>
           <View style={styles.texts}>
             <Text style={textStyles.caption}>养护余额</Text>
-            <Price fen={account?.balance} kind="plain" size={44} />
+            <Price fen={account.data?.balance} kind="plain" size={44} />
           </View>
           <MainButton isSmall kind="outlined" title="余额记录" onPress={() => skipPage(page, 'BalanceRecord')} />
           <MainButton isSmall title="去充值" onPress={() => skipPage(page, 'ConservationRecharge')} />

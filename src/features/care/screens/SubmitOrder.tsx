@@ -14,7 +14,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { PayBar } from '@/ui/pay/PayBar';
-import { usePayment } from '@/ui/pay/usePayment';
+import { useOthersPaid, usePayment } from '@/ui/pay/usePayment';
 import { card } from '@/ui/styles';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { createNurseOrderPay, getMyBalance, getNurseOrderDetail } from '../api';
@@ -30,7 +30,9 @@ import type { NursePayType } from '../types';
 export default function SubmitOrder({ route }: ScreenProps<'SubmitOrder'>) {
   const page = usePage();
   const member = useRecord({ ask: () => getMerchantDetail(), focus: true, blank: { is_member: 0 } });
-  const balance = useRecord({ ask: () => getMyBalance(), focus: true }).data?.balance ?? 0;
+  const account = useRecord({ ask: () => getMyBalance(), focus: true });
+  useOthersPaid(account.reload);
+  const balance = account.data?.balance ?? 0;
   const [deleted, setDeleted] = useState<number[]>([]);
   const details = (route.params?.details ?? []).filter(({ id }) => !deleted.includes(id));
   const handleDelete = (id: number) => {

@@ -12,6 +12,7 @@ import { PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
+import { useListWatch } from '@/ui/page/useWatch';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
@@ -138,6 +139,8 @@ export function XetOrderListPage({ isOffline, onChanged }: { isOffline: boolean;
   };
   const actions = useOrderActions(isOffline, reload);
   const unpaid = orders.rows.filter(({ order_state }) => order_state === courseOrderStates.unpaid);
+  // The server may hear of a payment later than the app does.
+  useListWatch(orders, unpaid.length > 0);
   useDeadlines(
     unpaid.map(({ id, pre_closure_at }) => ({ key: id, at: pre_closure_at })),
     reload,

@@ -13,6 +13,7 @@ import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
+import { useWatch } from '@/ui/page/useWatch';
 import { copyText } from '@/ui/share/link';
 import { ActionSheet, type ActionSheetRef } from '@/ui/sheet/ActionSheet';
 import { card } from '@/ui/styles';
@@ -47,6 +48,8 @@ export default function OrderDetailPage({ route }: ScreenProps<'OrderDetailPage'
     focus: true,
     read: (order) => ({ ...order, hadTime: secondsUntil(order.pre_closure_at, Date.now()) > 0 }),
   });
+  // The server may hear of a payment later than the app does.
+  useWatch(record, record.data?.status === orderStatus.unpaid);
   const actions = useOrderActions(record.reload);
   const now = useDeadlines([]);
 

@@ -11,6 +11,7 @@ import { PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
+import { useListWatch } from '@/ui/page/useWatch';
 import { Touch } from '@/ui/Touch';
 import { TopTabs } from '@/ui/tabs/TopTabs';
 import { Price } from '@/ui/text/Price';
@@ -45,6 +46,8 @@ export default function OrderListPage({ onChanged }: { onChanged?: () => void })
   };
   const actions = useOrderActions(reload, '支付未成功，请前重试');
   const unpaid = pager.rows.filter((order) => order.status === orderStatus.unpaid);
+  // The server may hear of a payment later than the app does.
+  useListWatch(pager, unpaid.length > 0);
   const now = useDeadlines(
     unpaid.map(({ id, pre_closure_at }) => ({ key: id, at: pre_closure_at })),
     reload,

@@ -10,6 +10,7 @@ import { ChoiceRow, FormLine } from '@/ui/form/FormRow';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
+import { useOthersPaid } from '@/ui/pay/usePayment';
 import { textStyles } from '@/ui/theme';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { requestXianYuSetSalesperson, requestXianYuShopList } from '../api';
@@ -29,6 +30,7 @@ export default function XianyuShopDetail({ route }: ScreenProps<'XianyuShopDetai
     read: (shops) => shops.find((one) => one.authorize_id === authorize_id),
     focus: true,
   });
+  useOthersPaid(shop.reload);
   const staff = useRecord({
     ask: () => getStaffList({ is_enable: 1 }),
     read: (rows) => rows.map(({ id, staff_name, staff_phone }) => ({ id, name: staff_name, phone: staff_phone ?? '' })),
