@@ -257,6 +257,7 @@ testSending([
     open: () => renderScreen('FShopUpdateSetting', undefined, { as: 'franchisee' }),
     taps: ['删除', '删除'],
     isHarmless: true,
+    repeatsAfterLoss: 'the next setting has the same button',
     endpoint: deleteSyncSetting,
     count: () => ({ settings: syncSettings(currentWorld()).length }),
     change: { settings: -1 },
