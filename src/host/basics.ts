@@ -1,10 +1,11 @@
 import { buildSettings } from '@/core/config';
+import { expo } from '../../app.json';
 import './hostPages';
 import { type HostModule, pretend, standIn } from './hostModule';
 import './oneClick';
 
 const versions: HostModule = {
-  fetchAppVersion: (callback: (app: string, business: string) => void) => callback('3.2.0', '3.2.0'),
+  fetchAppVersion: (callback: (app: string, business: string) => void) => callback(expo.version, expo.version),
 };
 const nothing = () => undefined;
 
