@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { currentWorld } from '@platform/server';
 import { openApp } from './app';
-import { handsOn } from './hands';
+import { handsOn, write } from './hands';
 import { logIn } from './logIn';
 
 test('a form left open while another window logs in again is saved for the same shop only', async (t) => {
@@ -17,7 +17,7 @@ test('a form left open while another window logs in again is saved for the same 
 
   async function enterCustomer(name: string) {
     await open('新增客户');
-    await page.getByPlaceholder('请输入名字').fill(name);
+    await write(page.getByPlaceholder('请输入名字'), name);
     await follow('女', '散客');
   }
 
