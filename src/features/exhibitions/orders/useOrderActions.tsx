@@ -7,6 +7,7 @@ import { Load } from '@/ui/page/Load';
 import { PayTypeDialog } from '@/ui/pay/PayTypeDialog';
 import { walletOf } from '@/ui/pay/PayWayRows';
 import { usePayment } from '@/ui/pay/usePayment';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { meetingCancelOrder, meetingPayOrder } from '../api';
 import type { ExhibitionOrder } from '../types';
 import { freePlaces, peopleOn } from './rules';
@@ -38,6 +39,8 @@ export function useOrderActions(reload: () => unknown, alipayFailure = '支付�
       }),
   });
 
+  const send = useSendOnce();
+
   const payOrder = () =>
     submit(async () => {
       const reply = await succeed(meetingPayOrder({ order_num: orderNum, pay_type: payType }));
@@ -52,7 +55,8 @@ export function useOrderActions(reload: () => unknown, alipayFailure = '支付�
         title: '提示',
         content: '是否确认取消订单？',
         confirmText: '确认',
-        handleConfirm: () => submit(async () => (await succeed(meetingCancelOrder({ id }))) && reload()),
+        handleConfirm: () =>
+          submit(() => send({ call: () => meetingCancelOrder({ id }), isHarmless: true, onDone: reload })),
       }),
     addPeople: (order: ExhibitionOrder) =>
       skipPage(page, 'ExhibitionAddUserListView', {

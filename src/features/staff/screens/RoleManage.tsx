@@ -1,7 +1,6 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { Icon } from '@/ui/Icon';
@@ -13,6 +12,7 @@ import { useRecord } from '@/ui/page/useRecord';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
+import { useSendOnce } from '@/ui/useSendOnce';
 import { getSaasRoleList, requestAddDefaultROle } from '../api';
 
 /** The shop's roles; a shop without any can begin with the usual ones. */
@@ -20,9 +20,8 @@ export default function RoleManage() {
   const page = usePage();
   const roles = useRecord({ ask: () => getSaasRoleList(), focus: true });
 
-  const addDefaultRole = async () => {
-    if (await succeed(requestAddDefaultROle())) await roles.reload();
-  };
+  const send = useSendOnce();
+  const addDefaultRole = () => send({ call: () => requestAddDefaultROle(), lookIn: '角色管理', onDone: roles.reload });
 
   const empty = (
     <View style={styles.empty}>
