@@ -1,20 +1,20 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { withoutBreaks } from '@/core/format/input';
-import { useLockFn } from '@/core/lock';
-import { succeed } from '@/core/request/succeed';
+import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { InputArea } from '@/erp/common/form/InputArea';
 import { Dialog } from '@/ui/dialog/Dialog';
 import { colors } from '@/ui/theme';
-import { addCustomShopBrand, type CustomShopBrand } from '../api';
+import { useSendOnce } from '@/ui/useSendOnce';
+import { addCustomShopBrand, type CustomShopBrand, getCustomShopBrands } from '../api';
 
 interface AddCustomBrandModalProps {
   visible: boolean;
   /** The owner hides the dialog. */
   onCancel: () => void;
-  onConfirm: (brand: CustomShopBrand) => void;
+  onConfirm: (brand?: CustomShopBrand) => void;
 }
 
 /** Adds a brand of the shop's own; a name that the server hasn't taken stays in the field. */
@@ -24,16 +24,25 @@ export function AddCustomBrandModal({ visible, onCancel, onConfirm }: AddCustomB
     setName('');
     onCancel();
   };
-  const add = useLockFn(async () => {
-    if (!chinese_brand_name.trim()) return ToastBox.showTop('品牌名称不能为空');
-    const reply = await succeed(
-      addCustomShopBrand({ english_brand_name: '', chinese_brand_name, weighted_value: 0, loading: true }),
-    );
-    if (!reply) return;
-    close();
-    ToastBox.show('添加成功');
-    onConfirm(reply.data);
-  });
+  const send = useSendOnce<CustomShopBrand>();
+  const add = () => {
+    const name = chinese_brand_name.trim();
+    if (!name) return ToastBox.showTop('品牌名称不能为空');
+    return send({
+      call: () => addCustomShopBrand({ english_brand_name: '', chinese_brand_name, weighted_value: 0, loading: true }),
+      isHarmless: true,
+      form: name,
+      find: async () =>
+        (await dataOf(getCustomShopBrands({ search: name })))?.find(
+          (brand) => brand.chinese_brand_name.trim() === name,
+        ),
+      successToast: '添加成功',
+      onDone(brand) {
+        close();
+        onConfirm(brand);
+      },
+    });
+  };
   return (
     <Dialog
       visible={visible}
