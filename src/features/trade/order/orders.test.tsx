@@ -154,6 +154,16 @@ test('a seller who cancels gives back pieces and money', async () => {
   await sees('卖家取消订单');
 });
 
+test('an address that the buyer changes while the seller is in the chat is the one to ship to, and the form stays', async () => {
+  await openOrder('soldToShip', 'SendOutPage');
+  await type('请输入快递单号', 'SF12345678');
+  await tap('联系买家');
+  order('soldToShip').address.detail = '安福路 201 号';
+  await tap('返回');
+  await sees(/安福路 201 号/);
+  expect(screen.getByPlaceholderText('请输入快递单号')).toHaveProp('value', 'SF12345678');
+});
+
 test('a seller who has refunded a part reads what has reached the balance', async () => {
   const { order_no } = order('settled');
   const income = movementsOf(currentWorld(), balance(6)).find((one) => one.order_no === order_no);

@@ -8,7 +8,7 @@ import { salesOf } from '@platform/sales/records';
 import { currentWorld } from '@platform/server';
 import { stockChecks } from '@platform/stockChecks/records';
 import { tradeOrders } from '@platform/trade/records';
-import { sampleGoods } from '@platform/world';
+import { type Goods, sampleGoods } from '@platform/world';
 import { renderScreen, shownScreen, startAs } from '@test/render';
 import { watchRequests } from '@test/requests';
 import { type } from '@test/user';
@@ -128,6 +128,21 @@ describe.each(['微信支付', '支付宝支付', '余额支付'])('%s', (way) =
     await sees('支付成功');
     expect(changes()).toEqual(paidOnce(way));
   });
+});
+
+test('a price that the seller lowers is paid, after a chat and after a refusal', async () => {
+  const changes = await checkOut();
+  const goods = currentWorld().goods.find(({ id }) => id === 4017) as Goods;
+  await tap('联系卖家');
+  goods.peer_price = price - 10_000;
+  await tap('返回');
+  await waitFor(() => expect(screen.getAllByText('¥4,900')).toHaveLength(2));
+  goods.peer_price = price - 20_000;
+  await send('微信支付');
+  await sees(/订单金额已变化/);
+  await tap('取消', '提交订单', '确认支付');
+  await sees('支付成功');
+  expect(changes()).toEqual({ ...paidOnce('微信支付'), held: price - 20_000 });
 });
 
 test('an order that closed unpaid gives way to a new one', async () => {

@@ -5,9 +5,12 @@ import { calcOrderPriceInside, type OrderWish } from '../api';
 
 const pause = 600;
 
-/** What the server asks for a wish, worked out when the user pauses. The last amount shows meanwhile. */
-export function useOrderPrice(wish: OrderWish | undefined) {
-  const key = JSON.stringify(wish);
+/**
+ * What the server asks for a wish, worked out when the user pauses, and again with each load of the goods. The last
+ * amount shows meanwhile.
+ */
+export function useOrderPrice(wish: OrderWish | undefined, loads: number) {
+  const key = JSON.stringify(wish && [wish, loads]);
   const latestKey = useLatest(key);
   const [priced, setPriced] = useState<{ key: string; fen: number }>();
 

@@ -57,11 +57,12 @@ export default function OrderCreateInsidePage({ route }: ScreenProps<'OrderCreat
     ask: stock_code
       ? () => nonePSAGoodsDetail({ stock_code, source: liveId ? 2 : 1, live_broadcast_id: liveId })
       : undefined,
+    focus: true,
   });
   const { chosen, usual, choose } = useAddresses<'receiver'>();
   const address = chosen.receiver ?? usual.at(-1);
   const row = goods.data && rowOf(goods.data, choices);
-  const price = useOrderPrice(row && { stock_code: [row], broadcast_id: liveId, address_id: address?.id });
+  const price = useOrderPrice(row && { stock_code: [row], broadcast_id: liveId, address_id: address?.id }, goods.loads);
 
   const showResult = (isPaid: boolean) =>
     swapPage(page, 'PayStatusInsidePage', { status: isPaid ? 0 : 1, order_no: made.current?.order_no });
@@ -79,7 +80,13 @@ export default function OrderCreateInsidePage({ route }: ScreenProps<'OrderCreat
       onUnpaid: () => showResult(false),
       showOrder: () => swapPage(page, 'OrderDetailInsidePage', { order_no: made.current?.order_no ?? '' }),
     },
-    { isPayable: Boolean(stock_code), onChanged: offerOrders },
+    {
+      isPayable: Boolean(stock_code),
+      onChanged(reason) {
+        goods.reload();
+        offerOrders(reason);
+      },
+    },
   );
 
   async function placeOrder() {

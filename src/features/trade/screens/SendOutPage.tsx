@@ -49,7 +49,8 @@ export default function SendOutPage({ route }: ScreenProps<'SendOutPage'>) {
   const isTyping = useKeyboardShown();
   const send = useSendOnce(order_no);
 
-  const record = useRecord({ ask: order_no ? () => orderDetailInside({ order_no }) : undefined });
+  // The buyer may have changed the address during a chat.
+  const record = useRecord({ ask: order_no ? () => orderDetailInside({ order_no }) : undefined, focus: true });
   const prices = useRecord({ ask: () => getVipServicePrice({ service_id: identServices.image }), isQuiet: true }).data;
   const isInspected = record.data?.is_physical === 1;
   const address = record.data?.merchant_goods_order_address;
