@@ -14,7 +14,7 @@ import { sumBy } from 'es-toolkit/math/sumBy';
 import { knownShopId } from '@/core/account/session';
 import { goPage } from '@/core/navigation/navigation';
 import { getShopType } from '@/erp/common/api';
-import { submitAuthenticationData } from '@/features/identify/api';
+import { getIfBrandSupportIdentify, submitAuthenticationData } from '@/features/identify/api';
 import { answerHost } from '@/host/hostModule';
 import { blingGoods, getGoodsListCount, oneKeyUploadGoods, publishGoodsv3 } from './api';
 import { blankForm, fieldsOf, recognised, unrecognised } from './form/rules';
@@ -134,6 +134,21 @@ test('a listed item keeps its authentication, and a further photo changes nothin
   await waitFor(() => expect(shownScreen()?.name).toBe('GoodsOk'));
   expect(goods(id).replenish_pic?.length).toBeGreaterThan(replenish_pic.length);
   expect(listingOf(currentWorld(), goods(id)).service).toBe(1);
+});
+
+test('a stored authentication is neither sent nor dropped unseen', async () => {
+  const listed = own().find((one) => isOnMarket(one) && listingOf(currentWorld(), one).service === 1);
+  await renderScreen('PutInGoods', { stock_code: listed?.stock_code }, seller);
+  await screen.findByPlaceholderText('请输入商品标题');
+  next(getIfBrandSupportIdentify, { code: 50000, message: '稍后再试' }, { code: 0, data: { result_detection: true } });
+  await press('入库并上架');
+  await screen.findByText('稍后再试');
+  expect(screen.getByRole('button', { name: '确认上架' })).toBeDisabled();
+  await press('重新加载');
+  expect(await screen.findByText(/^原来赠送的图片鉴定已不再提供/)).toBeOnTheScreen();
+  await press('确认上架');
+  await waitFor(() => expect(shownScreen()?.name).toBe('GoodsOk'));
+  expect(listingOf(currentWorld(), goods(listed?.id ?? 0)).service).toBe(0);
 });
 
 test('the form turns away staff without the role, and leased shops', async () => {

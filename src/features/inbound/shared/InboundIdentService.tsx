@@ -5,6 +5,7 @@ import { scaleSizeW } from '@/core/screen';
 import { getIfBrandSupportIdentify, getVipServicePrice } from '@/features/identify/api';
 import { identFee } from '@/features/identify/shared/identFee';
 import { Switch } from '@/ui/form/Switch';
+import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
@@ -54,6 +55,7 @@ export function useIdentOffers({ category_id, erp_brand_id, ...goods }: IdentGoo
       services
         .filter(({ offered }) => support[offered])
         .map((service) => ({ ...service, fee: identFee(prices, service.kind) })),
+    blank: [],
   });
 }
 
@@ -65,34 +67,31 @@ interface InboundIdentServiceProps {
 }
 
 /** Switches for what can be given with a goods item; one of them at most is on. */
-export function InboundIdentService({ offers: { data: offers = [], loading }, ...props }: InboundIdentServiceProps) {
-  const { value, onChange } = props;
-  return (
-    <View style={styles.block}>
-      <Text style={textStyles.caption}>
-        {offers.length > 0
-          ? '赠送买家鉴定服务（选填，费用由卖家承担）'
-          : loading
-            ? '加载中...'
-            : '该商品暂无可赠送的鉴定服务'}
-      </Text>
-      {offers.map(({ key, name, text, fee }) => (
-        <View key={key} style={styles.offer}>
-          <View style={styles.texts}>
-            <Text style={textStyles.value}>{name}</Text>
-            <Text style={textStyles.caption}>{text}</Text>
+export const InboundIdentService = ({ offers, value, onChange }: InboundIdentServiceProps) => (
+  <RecordView isSmall record={offers}>
+    {(offered) => (
+      <View style={styles.block}>
+        <Text style={textStyles.caption}>
+          {offered.length > 0 ? '赠送买家鉴定服务（选填，费用由卖家承担）' : '该商品暂无可赠送的鉴定服务'}
+        </Text>
+        {offered.map(({ key, name, text, fee }) => (
+          <View key={key} style={styles.offer}>
+            <View style={styles.texts}>
+              <Text style={textStyles.value}>{name}</Text>
+              <Text style={textStyles.caption}>{text}</Text>
+            </View>
+            <Price fen={fee} size={28} />
+            <Switch
+              accessibilityLabel={name}
+              value={value[key] === 1}
+              onValueChange={(isOn) => onChange({ ...noIdent, [key]: Number(isOn) }, fee)}
+            />
           </View>
-          <Price fen={fee} size={28} />
-          <Switch
-            accessibilityLabel={name}
-            value={value[key] === 1}
-            onValueChange={(isOn) => onChange({ ...noIdent, [key]: Number(isOn) }, fee)}
-          />
-        </View>
-      ))}
-    </View>
-  );
-}
+        ))}
+      </View>
+    )}
+  </RecordView>
+);
 
 const styles = StyleSheet.create({
   block: { gap: scaleSizeW(16) },

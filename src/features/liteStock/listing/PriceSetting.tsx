@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { cleanYuan, yuanToFen } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
@@ -7,13 +7,15 @@ import { useIdentOffers } from '@/features/inbound/shared/InboundIdentService';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { TextRow } from '@/ui/form/FormRow';
 import { MainButton } from '@/ui/MainButton';
+import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { FactRow } from '@/ui/text/FactRow';
 import { Price } from '@/ui/text/Price';
+import { colors, textStyles } from '@/ui/theme';
 import { getCommercialConfig } from '../api';
 import { feeTooHigh, IdentServiceSwitch } from './IdentServiceSwitch';
-import type { ServiceKind } from './service';
+import { type ServiceKind, serviceNames } from './service';
 
 /** Peer prices are whole yuan, but for trial payments in a debug build. */
 export const cleanPeerPrice = (text: string) => (__DEV__ ? cleanYuan(text) : cleanYuan(text).replace(/\..*/, ''));
@@ -33,16 +35,18 @@ interface PriceSettingProps {
 export function PriceSetting({ category_id = 0, brand_id = 0, onConfirm, onClose, ...start }: PriceSettingProps) {
   const [price, setPrice] = useState(start.price);
   const [chosen, setChosen] = useState(start.service);
-  const config = useRecord({ ask: () => getCommercialConfig(), isQuiet: true });
+  const config = useRecord({ ask: () => getCommercialConfig(), isQuiet: true, blank: {} });
   const offers = useIdentOffers({ category_id, brand_id });
   const offer = offers.data?.find(({ kind }) => kind === ['', 'image', 'physical'][chosen]);
-  const service = offers.data && !offer ? 0 : chosen;
+  const service = offer ? chosen : 0;
   const fee = offer?.fee ?? 0;
 
   const fen = yuanToFen(price) ?? 0;
   const percent = Number(config.data?.service_fee?.config_value) || 0;
   const charge = Math.round((Math.max(0, fen - fee) * percent) / 100);
 
+  // One that the item has is neither sent nor dropped before the user has seen what becomes of it.
+  const isUnseen = chosen !== 0 && !(config.data && offers.data);
   const confirm = () => {
     if (fen === 0) return ToastBox.show('请输入同行价');
     // The price may have been lowered since the switch was set.
@@ -60,28 +64,38 @@ export function PriceSetting({ category_id = 0, brand_id = 0, onConfirm, onClose
           value={price}
           onChangeText={(text) => setPrice(cleanPeerPrice(text))}
         />
-        {config.data && (
-          <>
-            <IdentServiceSwitch
-              category_id={category_id}
-              brand_id={brand_id}
-              offers={offers}
-              price={fen}
-              kind={service}
-              handleIdentChange={setChosen}
-            />
-            <FactRow label={`服务费（${percent}%）`} value={<Price kind="plain" size={28} fen={charge} />} />
-            <FactRow label="到手金额" value={<Price fen={Math.max(0, fen - charge - fee)} />} />
-          </>
-        )}
+        <RecordView isSmall record={config}>
+          {({ service_fee }) => (
+            <>
+              <IdentServiceSwitch
+                category_id={category_id}
+                brand_id={brand_id}
+                offers={offers}
+                price={fen}
+                kind={service}
+                handleIdentChange={setChosen}
+              />
+              {offers.data && chosen !== service && (
+                <Text style={styles.gone}>原来赠送的{serviceNames[chosen]}已不再提供，上架后将不含鉴定</Text>
+              )}
+              {service_fee && (
+                <>
+                  <FactRow label={`服务费（${percent}%）`} value={<Price kind="plain" size={28} fen={charge} />} />
+                  <FactRow label="到手金额" value={<Price fen={Math.max(0, fen - charge - fee)} />} />
+                </>
+              )}
+            </>
+          )}
+        </RecordView>
       </View>
       <BottomBar>
-        <MainButton title="确认上架" onPress={confirm} />
+        <MainButton title="确认上架" disabled={isUnseen} onPress={confirm} />
       </BottomBar>
     </CustomModal>
   );
 }
 
 const styles = StyleSheet.create({
+  gone: { ...textStyles.caption, color: colors.warning },
   body: { gap: scaleSizeW(16), paddingHorizontal: scaleSizeW(32), paddingBottom: scaleSizeW(24) },
 });
