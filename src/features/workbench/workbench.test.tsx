@@ -22,6 +22,7 @@ import { StorageUtil } from '@/core/storage';
 import { ToastBox } from '@/core/toast';
 import { getShopType } from '@/erp/common/api';
 import { permissionRoute } from '@/erp/common/codes/erpCommonConstants';
+import { getShopDetail } from '@/features/market/api';
 import { addStaff, staffAuthsendSms } from '@/features/staff/api';
 import { answerHost } from '@/host/hostModule';
 import { SignedIn } from '@/shell/signedInPart';
@@ -298,6 +299,15 @@ test('common functions: at most twelve, at least one, and a refused save keeps t
   await screen.findByText('常用功能');
   expect(commonFunctions(currentWorld()).get(1)).toEqual(['sale_goods_share', 1001]);
   expect(screen.getByTestId('common')).toHaveTextContent('我的常用分享商品在售商品');
+});
+
+test('an untouched form of a shop without a logo closes without a question', async () => {
+  next(getShopDetail, ok({ name: '新店', avatar: '' }));
+  await renderScreen('ErpTab');
+  await act(async () => navigation.goPage('HomeGuidePage'));
+  await screen.findByText('提交');
+  await press('返回');
+  await opens('工作台');
 });
 
 test('a new shop completes its form and lands on its workbench, from where back skips the form', async () => {

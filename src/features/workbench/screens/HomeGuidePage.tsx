@@ -29,6 +29,8 @@ import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { usePictures } from '@/ui/upload/usePictures';
 
+const idsOf = (categories: ShopCategory[] = []) => categories.map(({ id }) => id);
+
 /** A shop's owner completes its logo, name, categories and phone, and so opens its workbench. */
 export default function HomeGuidePage({ route }: ScreenProps<'HomeGuidePage'>) {
   const fromPage = route.params?.fromPage;
@@ -46,8 +48,7 @@ export default function HomeGuidePage({ route }: ScreenProps<'HomeGuidePage'>) {
       logo.reset(avatar ? [avatar] : []);
     },
   });
-  const hasInput = Boolean(shop.data) && !isEqual({ name, phone, category, avatar }, shop.data);
-  const goBack = useLeaveQuestion(hasInput);
+  const goBack = useLeaveQuestion(!isEqual(idsOf(category), idsOf(shop.data?.category)));
 
   const chooseCategories = () => {
     if (!categories.hasLoaded) categories.reload();
@@ -128,7 +129,7 @@ export default function HomeGuidePage({ route }: ScreenProps<'HomeGuidePage'>) {
         visible={isChoosing}
         title="主营品类"
         list={categories.data}
-        active={category.map(({ id }) => id)}
+        active={idsOf(category)}
         handleCancel={() => setChoosing(false)}
         handleSubmit={(ids, options) => {
           setFields({ category: ids.flatMap((id) => [...options, ...category].find((one) => one.id === id) ?? []) });
