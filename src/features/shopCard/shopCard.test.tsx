@@ -7,6 +7,7 @@ import { press, type } from '@test/user';
 import { render, screen, waitFor } from '@testing-library/react-native';
 import { getStsToken } from '@/core/api';
 import { ToastBox } from '@/core/toast';
+import { erpShopInfo } from '@/features/shopSettings/api';
 import { answerHost } from '@/host/hostModule';
 import { getShopShareQrcode } from './api';
 import { codeParams, problemOf, type ShareChoices, tapCategory } from './applet/choices';
@@ -107,4 +108,14 @@ test("the shop's goods go out as a card once a price is chosen; a shop without g
   await press('发给微信好友');
   const path = expect.stringMatching(/^\/pages\/shop\/shop-home\?from=app_share&scene=\w{12}$/);
   await waitFor(() => expect(share).toHaveBeenCalledWith(expect.objectContaining({ title: '云栖中古', path })));
+});
+
+test('staff who may not change the shop are not led into its settings', async () => {
+  next(erpShopInfo, { code: 0, data: { encryption_id: '101' } });
+  await renderScreen('ErpGoodsList', undefined, { as: 'staff' });
+  await press('操作');
+  await press('小程序店铺');
+  await press('去完善');
+  await screen.findByText('暂无此功能权限，请联系管理员开通权限');
+  expect(screen.getByText('去完善')).toBeOnTheScreen();
 });

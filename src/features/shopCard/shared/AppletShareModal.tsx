@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { hasPermisson, noPermissionToast } from '@/core/account/permission';
 import { useLockFn } from '@/core/lock';
 import { goPage } from '@/core/navigation/navigation';
 import { succeed } from '@/core/request/succeed';
@@ -40,7 +41,10 @@ export function AppletShareModal({ visible, handleCancel, handleShow }: AppletSh
     handleCancel();
     setTimeout(open, 400);
   };
-  const completeShop = () => leaveFor(() => goPage('ShopInfoSettingPage', { callback: handleShow }));
+  const completeShop = async () => {
+    if (!(await hasPermisson('shop_setting'))) return noPermissionToast();
+    leaveFor(() => goPage('ShopInfoSettingPage', { callback: handleShow }));
+  };
 
   const cover = shop?.erp.shop_xcx_cover_img || shop?.data.shop_goods_image || '';
   const goods = useGoodsShare(
