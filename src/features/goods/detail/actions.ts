@@ -8,7 +8,7 @@ import type { Reply } from '@/core/request/endpoint';
 import { dataOf, isOk } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
-import { erpGoodsDetail, erpGoodsList } from '@/erp/common/api';
+import { erpGoodsDetail } from '@/erp/common/api';
 import { StockUtil } from '@/erp/common/codes/StockUtil';
 import type { GoodsWarehouseStock } from '@/erp/common/codes/types';
 import { isOutOfSight } from '@/erp/common/outOfSight';
@@ -77,12 +77,12 @@ const openForm =
     openPage(page, 'StockSelectReturn', { id, multiple, callback });
   };
 
-/** `list` holds the goods until they are deleted. */
+/** `staysInBin`: whether the recycle bin holds the goods afterwards. */
 const askToDelete =
   (
     question: { title?: string; content: string },
     call: (id: number) => Promise<Reply<unknown>>,
-    list: typeof requestRecycleGoodsList,
+    staysInBin: boolean,
   ): Step =>
   ({ page, params, goods: { id, stock_code }, send }) =>
     askUser({
@@ -91,7 +91,10 @@ const askToDelete =
         send({
           call: () => call(id),
           isHarmless: true,
-          find: async () => (await dataOf(list({ page: 1, keyword: stock_code })))?.data?.every((one) => one.id !== id),
+          async find() {
+            const bin = (await dataOf(requestRecycleGoodsList({ page: 1, keyword: stock_code })))?.data;
+            return bin && bin.some((one) => one.id === id) === staysInBin;
+          },
           successToast: '删除成功',
           onDone() {
             params.delGoods?.();
@@ -248,11 +251,7 @@ export const syncToTrade = action(
 export const remove = action(
   verifyCheckStatus,
   right('goods_delete'),
-  askToDelete(
-    { content: '删除后不可恢复，是否确认删除该商品？' },
-    (id) => erpDelGoods({ id, loading: true }),
-    erpGoodsList,
-  ),
+  askToDelete({ content: '删除后不可恢复，是否确认删除该商品？' }, (id) => erpDelGoods({ id, loading: true }), true),
 );
 
 export const removeForGood = action(
@@ -260,6 +259,6 @@ export const removeForGood = action(
   askToDelete(
     { title: '删除商品', content: '删除后数据不可恢复，是否确认删除' },
     (id) => requestPermanentDelete({ ids: [id], loading: true }),
-    requestRecycleGoodsList,
+    false,
   ),
 );
