@@ -38,7 +38,16 @@ async function build(folder: string, ...platforms: string[]) {
 function checkStartBundles() {
   const [, first = ''] = /src="([^"]+\/index-[^"]+)"/.exec(readFileSync('dist/web/index.html', 'utf8')) ?? [];
   const folder = path.dirname(`dist/web${first}`);
-  const signedIn = readdirSync(folder).find((name) => name.startsWith('SignedIn-'));
+  // The home begins with what metro.config.js makes of the bundler's output.
+  const signedIn = readdirSync(folder).find(
+    (name) =>
+      name.startsWith('SignedIn-') &&
+      readFileSync(`${folder}/${name}`, 'utf8').startsWith('//# allFunctionsCalledOnLoad\nvar __chunks'),
+  );
+  if (!signedIn) {
+    console.error("joinSignedIn.js or chunkTable.js in scripts/lib no longer fits the bundler's output.");
+    process.exit(1);
+  }
   const limits = [
     [path.basename(first), 1_250_000, 'the login'],
     [signedIn, 650_000, 'the home'],
