@@ -7,24 +7,10 @@ import { servePlatform } from '@platform/serve';
 import { currentWorld } from '@platform/server';
 import { refusedSamples } from '@platform/verification/records';
 import { sampleAccounts } from '@platform/world';
-import { toQR } from 'toqr';
+import { makeQr } from '@/ui/image/qrCells';
 import { expo, isFree, untilServing } from './lib/expo';
 
 const ports = { platform: 8790, app: 8081 };
-
-/** Two rows of the code in one row of text, light on dark. */
-function drawCode(text: string) {
-  const cells = toQR(text);
-  const size = Math.sqrt(cells.length);
-  const isDark = (x: number, y: number) => x >= 0 && x < size && y >= 0 && y < size && cells[y * size + x] === 1;
-  const lines: string[] = [];
-  for (let y = -2; y < size + 2; y += 2) {
-    let line = '  ';
-    for (let x = -2; x < size + 2; x++) line += '█▄▀ '[Number(isDark(x, y)) + 2 * Number(isDark(x, y + 1))];
-    lines.push(line);
-  }
-  return lines.join('\n');
-}
 
 /** The address of this computer in its own network. */
 const hostname = () =>
@@ -46,7 +32,7 @@ Velquor is running. Ctrl+C stops it.
   In a browser:  http://localhost:${ports.app}
   On a phone in the same network, with Expo Go:  ${phone}
 
-${drawCode(phone)}
+${makeQr(phone).createASCII()}
 
 Log in with one of these numbers; the SMS code then appears here.
 

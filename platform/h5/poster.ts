@@ -1,4 +1,4 @@
-import { toQR } from 'toqr';
+import { qrCells } from '@/ui/image/qrCells';
 import { frontOf } from '../pictures/goods';
 import { group } from '../pictures/paint';
 import { words } from '../pictures/signs';
@@ -7,12 +7,8 @@ import { courseOf } from './courses';
 
 /** A code to scan, as squares of one unit. */
 export function codeCells(text: string) {
-  const cells = toQR(text);
-  const size = Math.sqrt(cells.length);
-  const squares = [...cells].flatMap((isDark, index) =>
-    isDark ? [`M${index % size} ${Math.floor(index / size)}h1v1h-1z`] : [],
-  );
-  return { size, path: `<path d="${squares.join('')}" fill="#111a34" shape-rendering="crispEdges"/>` };
+  const { count, path } = qrCells(text);
+  return { size: count, path: `<path d="${path}" fill="#111a34" shape-rendering="crispEdges"/>` };
 }
 
 export function drawCode(text: string) {
