@@ -31,7 +31,6 @@ answer(api.getZoneDetail, ({ category_id }, { world }) => {
   };
 });
 answer(api.getUserOtherAction, () => null);
-answer(api.viewPost, () => null);
 
 answer(api.getPostList, ({ category_id, type, ...asked }, call) => {
   const fits = (post: Post) => (!category_id || post.category_id === category_id) && (!type || post.type === type);

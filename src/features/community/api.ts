@@ -40,8 +40,6 @@ export const likePost = post<Post>('api/v1/community/like-post');
 export const unlikePost = post<Post>('api/v1/community/unlike-post');
 export const forwardPost = post<Post & { category_id?: number }>('api/v1/community/forward-post');
 export const votePost = post<Post & { vote_id: number }>('api/v1/community/vote-post');
-/** `post_id`: the ids of the posts that were seen, joined by commas. */
-export const viewPost = post<{ post_id: string }>('api/v1/community/view-post');
 
 type NewComment = Post & { content: string; image_link: string; parent_comment_id?: number };
 export const getCommentList = get<Post & Sorted & { parent_comment_id?: number }, Comments>(
