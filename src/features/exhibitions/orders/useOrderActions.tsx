@@ -12,17 +12,6 @@ import { meetingCancelOrder, meetingPayOrder } from '../api';
 import type { ExhibitionOrder } from '../types';
 import { freePlaces, peopleOn } from './rules';
 
-const notice = { title: '支付失败', hideCancel: true, confirmColor: '#FF7F09' };
-
-/** Says that an order wasn't paid at its checkout, and leads to the list where it waits. */
-export const tellUnpaid = (showOrders: () => void) =>
-  askUser({
-    ...notice,
-    content: '支付未成功，请前往待支付订单重新支付',
-    confirmText: '查看订单',
-    handleConfirm: showOrders,
-  });
-
 /** Paying again, cancelling and adding people, for a screen that shows orders. Draw `overlay` last on it. */
 export function useOrderActions(reload: () => unknown, alipayFailure = '支付未成功，请重试') {
   const page = usePage();
@@ -33,8 +22,10 @@ export function useOrderActions(reload: () => unknown, alipayFailure = '支付�
     onPaid: reload,
     onUnpaid: () =>
       askUser({
-        ...notice,
+        title: '支付失败',
         content: payType === 2 ? alipayFailure : '支付未成功，请重试',
+        hideCancel: true,
+        confirmColor: '#FF7F09',
         handleConfirm: () => undefined,
       }),
   });

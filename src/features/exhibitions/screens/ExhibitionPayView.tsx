@@ -18,6 +18,7 @@ import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
+import { tellUnpaid } from '@/ui/pay/orderQuestions';
 import { PayBar } from '@/ui/pay/PayBar';
 import { PayWayRows, walletOf } from '@/ui/pay/PayWayRows';
 import { usePayment } from '@/ui/pay/usePayment';
@@ -30,7 +31,6 @@ import { partnerRow } from '../attendees/partnerRow';
 import { ContactCard } from '../goods/ContactCard';
 import { chosenOptions, contactLack, payInfoRequest } from '../goods/rules';
 import { boothText, isAnnual } from '../orders/rules';
-import { tellUnpaid } from '../orders/useOrderActions';
 import { exhTypes, type PartnerRow, type Recommender } from '../types';
 
 const largestCode = 20 * 1024 * 1024;

@@ -5,12 +5,11 @@ import { formatPrice } from '@/core/format/price';
 import { swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { replyCodes } from '@/core/request/codes';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { Caption, cardStyles, GoodsBlock } from '@/erp/common/list/cardParts';
-import { askUser, type Question } from '@/ui/dialog/askUser';
 import { PageFrame } from '@/ui/page/PageFrame';
+import { tellRefused, tellUnpaid } from '@/ui/pay/orderQuestions';
 import { PayBar } from '@/ui/pay/PayBar';
 import { PayWayRows, walletOf } from '@/ui/pay/PayWayRows';
 import { usePayment } from '@/ui/pay/usePayment';
@@ -18,18 +17,6 @@ import { card } from '@/ui/styles';
 import { Price } from '@/ui/text/Price';
 import { textStyles } from '@/ui/theme';
 import { meetingOrderCommit } from '../api';
-import { orange } from '../orders/rules';
-import { tellUnpaid } from '../orders/useOrderActions';
-
-const refusals: Record<number, Partial<Question>> = {
-  [replyCodes.unpaidOrder]: { title: '提示', content: '您有一笔待支付订单，请处理后再进行购买～' },
-  [replyCodes.stockChanged]: {
-    title: '下单失败',
-    content: '商品库存发生变化，请重新下单',
-    hideCancel: true,
-    confirmColor: orange,
-  },
-};
 
 /** Pays several variants of one shop in one step, without attendees. */
 export default function PayPage({ route }: ScreenProps<'PayPage'>) {
@@ -48,9 +35,7 @@ export default function PayPage({ route }: ScreenProps<'PayPage'>) {
   });
 
   function askAbout(failure: { code?: number } | undefined) {
-    const question = refusals[failure?.code ?? 0];
-    if (!question) throw failure;
-    askUser({ ...question, confirmText: '查看订单', handleConfirm: showOrder });
+    if (!tellRefused(failure?.code, showOrder)) throw failure;
     return undefined;
   }
 
