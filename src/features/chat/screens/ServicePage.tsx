@@ -1,6 +1,6 @@
 import type { ScreenProps } from '@/core/navigation/routes';
 import { PageFrame } from '@/ui/page/PageFrame';
-import { CustomerServiceView } from '../service/CustomerServiceView';
+import CustomerServiceView from '../service/CustomerServiceView';
 import { ReportEntry } from '../service/ReportEntry';
 
 /** The user writes to customer service. */

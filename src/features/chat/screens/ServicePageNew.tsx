@@ -9,7 +9,7 @@ import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { card } from '@/ui/styles';
 import { colors, textStyles } from '@/ui/theme';
-import { namedOrder } from '../service/CustomerServiceView';
+import { namedOrder } from '../service/namedOrder';
 
 const topics = new Map([
   ['isIdent', '鉴定、检测与估价的问题，专家1对1解答'],

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
 import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
-import { isIOS } from '@/host/platform';
 import { MainButton } from '@/ui/MainButton';
 import { enterService } from '../api';
 import { OrderFacts } from '../talk/cards';
@@ -11,19 +10,8 @@ import { ThreadView } from '../talk/ThreadView';
 import { useThread } from '../talk/useThread';
 import { type ServiceOrderCard, type ServiceParams, serviceName } from '../types';
 
-/** On iOS the agents are shown the two ids, so the names stand in their place. */
-export function namedOrder(order: ServiceParams['orderInfo']): ServiceOrderCard | undefined {
-  if (!order || !isIOS()) return order || undefined;
-  const { brand_id, brand_name, category_id, category_name } = order;
-  return {
-    ...order,
-    ...(brand_id && brand_name ? { brand_id: brand_name } : {}),
-    ...(category_id && category_name ? { category_id: category_name } : {}),
-  };
-}
-
 /** The chat with customer service, with an order card that can be sent or put away. */
-export function CustomerServiceView({ staffId, userInfo, orderInfo }: ServiceParams) {
+export default function CustomerServiceView({ staffId, userInfo, orderInfo }: ServiceParams) {
   const thread = useThread(serviceName);
   const [showSend, setShowSend] = useState(true);
 

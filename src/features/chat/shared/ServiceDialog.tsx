@@ -1,14 +1,18 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent } from 'react';
+import { Suspense, useEffect, useEffectEvent } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { lazy } from '@/core/navigation/lazy';
 import { scaleSizeW } from '@/core/screen';
 import { Window } from '@/ui/dialog/Window';
 import { Icon } from '@/ui/Icon';
+import { Boundary } from '@/ui/page/Boundary';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import { CustomerServiceView, namedOrder } from '../service/CustomerServiceView';
+import { namedOrder } from '../service/namedOrder';
 import { ReportEntry } from '../service/ReportEntry';
 import type { ServiceParams } from '../types';
+
+const CustomerServiceView = lazy(() => import('../service/CustomerServiceView'));
 
 interface ServiceDialogProps extends Omit<ServiceParams, 'type'> {
   visible: boolean;
@@ -36,7 +40,11 @@ export function ServiceDialog({ visible, onClose, orderInfo, ...service }: Servi
               <Icon name="x" />
             </Touch>
           </View>
-          <CustomerServiceView {...service} orderInfo={namedOrder(orderInfo)} />
+          <Boundary onFailed={onClose}>
+            <Suspense>
+              <CustomerServiceView {...service} orderInfo={namedOrder(orderInfo)} />
+            </Suspense>
+          </Boundary>
         </View>
       </View>
     </Window>
