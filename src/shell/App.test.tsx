@@ -2,10 +2,11 @@ import { next } from '@platform/answer';
 import { playNetwork } from '@test/network';
 import { renderScreen, shownScreen } from '@test/render';
 import { leaveBeforeAnswer, watchRequests } from '@test/requests';
-import { press } from '@test/user';
+import { pause, press } from '@test/user';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { endSession } from '@/core/account/account';
+import { SessionStore } from '@/core/account/session';
 import { getMyShopDetail } from '@/core/api';
 import { emit } from '@/core/emitter';
 import { lazy } from '@/core/navigation/lazy';
@@ -57,6 +58,15 @@ test('a logout closes what was asked, and what a late answer would open stays cl
   expect(screen.queryByText('删除商品？')).toBeNull();
   expect(screen.queryByText('您的账号已在其他设备登录')).toBeNull();
   expect(screen.queryByText('您收到了 1 条新的出价')).toBeNull();
+});
+
+test('word of a lost session ends none that another window has begun since', async () => {
+  await renderScreen('Tabbar');
+  await act(async () => emit('showTip', true, '您的账号已在其他设备登录'));
+  await SessionStore.saveToken('a newer one');
+  await press('我知道了');
+  await pause();
+  expect(await SessionStore.getToken()).toBe('a newer one');
 });
 
 test('an answer opens nothing over a user who has left, but the button of a late question does', async () => {

@@ -5,6 +5,7 @@ import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-c
 import { colors } from '@/ui/theme';
 import '@/core/request/request';
 import { endSession } from '@/core/account/account';
+import { SessionStore } from '@/core/account/session';
 import { on } from '@/core/emitter';
 import { aboveAll } from '@/core/navigation/navigation';
 import { navigationRef } from '@/core/navigation/navigationRef';
@@ -52,7 +53,7 @@ function onStateChange() {
 
 /** The navigator that fits the login state, under the overlays that every screen shares. */
 export function App({ opened }: { opened?: Opened }) {
-  const [tip, setTip] = useState<string>();
+  const [tip, setTip] = useState<{ message: string; token: string | null }>();
   const [question, setQuestion] = useState<Question>();
   // The windows of the app start closed, so they are added after the first screen, which they would only hold up.
   const [hasWindows, setHasWindows] = useState(false);
@@ -72,12 +73,20 @@ export function App({ opened }: { opened?: Opened }) {
       setTip(undefined);
     };
   }, [isLogin]);
-  useEffect(() => on('showTip', (_: boolean, message: string) => setTip((current) => current ?? message)), []);
+  useEffect(
+    () =>
+      on('showTip', async (_: boolean, message: string) => {
+        const token = await SessionStore.getToken();
+        setTip((current) => current ?? { message, token });
+      }),
+    [],
+  );
   useEffect(() => on('showDialog', (next: Question) => setQuestion(next)), []);
 
-  const closeTip = () => {
+  const closeTip = async () => {
     setTip(undefined);
-    endSession('tip');
+    // Since then the user may have logged in again, in another window of the browser.
+    if ((await SessionStore.getToken()) === tip?.token) endSession('tip');
   };
 
   // Returns no promise: the button would be locked until it settles, and the next question needs that button.
@@ -109,7 +118,7 @@ export function App({ opened }: { opened?: Opened }) {
           <FullVideoOutlet />
           <PictureOutlet />
           <NoticeDialog visible={tip !== undefined} title="提示" handleClose={closeTip}>
-            <Text style={styles.tip}>{tip}</Text>
+            <Text style={styles.tip}>{tip?.message}</Text>
           </NoticeDialog>
           {isLogin && (
             <>
