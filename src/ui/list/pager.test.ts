@@ -183,13 +183,13 @@ test('a page that leaves no row is followed by the next at once, and the empty v
   expect(seen).not.toContain(true);
 });
 
-test('after five pages without a row to show the list rests until the user wants more; once closed it asks nothing', async () => {
-  const { pager, pages, ids } = serve(60, { keep: (row) => row.id > 24 });
+test('after ten pages without a row to show the list rests until the user wants more; once closed it asks nothing', async () => {
+  const { pager, pages, ids } = serve(60, { keep: (row) => row.id > 39 });
   await pager.reload();
-  expect(pages()).toEqual([1, 2, 3, 4, 5]);
+  expect(pages()).toEqual([1, 2, 3, 4, 5, 6, 7, 8, 9, 10]);
   expect(pager).toMatchObject({ rows: [], answered: true, loading: false, isResting: true, atEnd: false });
   await reachEnd(pager);
-  expect(ids()).toEqual([25, 26, 27]);
+  expect(ids()).toEqual([40, 41, 42]);
   expect(pager).toMatchObject({ loadingMore: false, isResting: false });
 
   const closed = serve(60, { keep: () => false });

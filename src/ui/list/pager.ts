@@ -120,8 +120,11 @@ interface Run<T, F extends object> {
   isStopped?: boolean;
 }
 
-/** So many pages without a row to show are asked one after the other, before the user has to want more. */
-const mostDryPages = 5;
+/**
+ * So many pages without a row to show are asked one after the other, before the user has to want more. A picker that
+ * leaves out the 100 goods of a full form gets past them.
+ */
+const mostDryPages = 10;
 
 const settled = { answered: true, loading: false, loadingMore: false, pulling: false };
 
