@@ -5,6 +5,7 @@ import { follows } from '@platform/community/records';
 import { pushEvent, pushNotice, roomOf, rooms } from '@platform/live/records';
 import { listingOf } from '@platform/market/records';
 import { currentWorld } from '@platform/server';
+import { bindSession, findSession, openSession, type Session } from '@platform/sessions';
 import { shopById } from '@platform/standing';
 import { moveStock } from '@platform/stock';
 import { sampleOrder } from '@platform/trade/records';
@@ -471,6 +472,17 @@ describe('a host', () => {
     await arrive(13, 2, { type: 9, key: '2099-01-01 00:00:001' });
     await screen.findByText('当前直播间有其他设备进行直播，您已被强制退出直播间');
     expect(screen.queryByLabelText('关闭直播间')).toBeNull();
+    expect(room(13).broad_status).toBe(2);
+  });
+
+  test('who goes on air with a second phone leaves the first one silent, which says why', async () => {
+    jest.useFakeTimers();
+    await host();
+    const { userId, shopId } = findSession((await SessionStore.getToken()) ?? '') as Session;
+    bindSession(openSession({ userId, shopId, staff: null }), 'another phone');
+    await act(() => jest.advanceTimersByTimeAsync(12_000));
+    await screen.findByText('您的账号已在其他设备登录，请重新登录');
+    await screen.findByText('当前直播间有其他设备进行直播，您已被强制退出直播间');
     expect(room(13).broad_status).toBe(2);
   });
 

@@ -9,6 +9,7 @@ import { isOk } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { isANDROID, scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
+import { useSignal } from '@/core/useSignal';
 import { hostModule } from '@/host/hostModule';
 import type { LiveViewHandle } from '@/host/liveViews';
 import { MainButton } from '@/ui/MainButton';
@@ -96,6 +97,9 @@ export function HostRoom({ room, continuePlay, callback }: HostRoomProps) {
       },
     },
   });
+
+  // The server's message lies above the room until it is read, and the camera would run on behind it.
+  useSignal('showTip', () => setIsKicked(true));
 
   async function begin(start: typeof takeOver) {
     const allowed = await askDevices();

@@ -1,3 +1,4 @@
+import { getTIMUserLoginInfoApi } from '@/core/api';
 import { generateUniqueId } from '@/core/format/text';
 import type { Reply } from '@/core/request/endpoint';
 import { dataOf, isOk, refusalText } from '@/core/request/outcome';
@@ -102,10 +103,11 @@ const overChats = {
     userID = id;
   },
   setSelfInfo: async (_profile: { nickName: string; faceUrl: string }) => undefined,
-  getUserStatus: async (ids: string[]): Promise<Answer<{ userID: string; statusType: number }[]>> => ({
-    code: 0,
-    data: ids.map((id) => ({ userID: id, statusType: id === userID ? 1 : 0 })),
-  }),
+  /** The account may have moved to another phone since. */
+  async getUserStatus(ids: string[]): Promise<Answer<{ userID: string; statusType: number }[]>> {
+    const self = await dataOf(getTIMUserLoginInfoApi());
+    return { code: 0, data: ids.map((id) => ({ userID: id, statusType: id === self?.userid ? 1 : 0 })) };
+  },
   async getUsersInfo(ids: string[]): Promise<Answer<{ nickName?: string; faceUrl?: string }[]>> {
     const users = await Promise.all(ids.map((userid) => dataOf(getGroupProfile({ userid }))));
     return { code: 0, data: users.map((user) => ({ nickName: user?.nickname, faceUrl: user?.avatar })) };
