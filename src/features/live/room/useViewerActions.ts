@@ -1,26 +1,17 @@
 import { useState } from 'react';
 import { noPermissionToast, usePermission } from '@/core/account/permission';
-import { SessionStore } from '@/core/account/session';
-import {
-  determinIfCanBuyLiveGoods,
-  getLiveRoomDetailApi,
-  getUserCertification,
-  type LiveCurrentGoods,
-} from '@/core/api';
+import { determinIfCanBuyLiveGoods, getLiveRoomDetailApi, type LiveCurrentGoods } from '@/core/api';
 import { isBossNamed } from '@/core/gates';
-import { frontPage, openPage } from '@/core/navigation/navigation';
+import { openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
-import { askUser } from '@/ui/dialog/askUser';
-import { colors } from '@/ui/theme';
+import { passLiveGate } from '../shared/passLiveGate';
 import type { LiveGoodsInfo } from '../types';
 import { sendCodes } from './groupService';
 import { askText, bidText, constructBargainCustomMsg, constructQiuJiangJieCustomMsg } from './messages';
 import type { RoomState } from './useRoom';
 import type { RoomControls } from './useRoomActions';
-
-const ask = { title: '提示', confirmColor: colors.accent };
 
 /** What viewers do with a room's goods: they ask for an explanation, bargain and buy, each behind its checks. */
 export function useViewerActions(live: RoomState, { run, closePanel }: RoomControls, onVerified?: () => void) {
@@ -31,32 +22,7 @@ export function useViewerActions(live: RoomState, { run, closePanel }: RoomContr
   /** The goods of the open bargain dialog. */
   const [bidOn, setBidOn] = useState<LiveGoodsInfo>();
 
-  /** Peers, students and invited peers who have shown their real name. */
-  async function passVerification() {
-    const user = (await succeed(getUserCertification(), page))?.data;
-    if (!user) return false;
-    if (![user.is_merchant, user.is_student, user.is_merchant_invite].includes(1)) {
-      askUser({
-        ...ask,
-        content: '完成同行认证或学员认证后，即可在直播间购买、砍价和求讲解',
-        confirmText: '去认证',
-        handleConfirm: () => openPage(page, 'CreditIdentifyListPage', { callBackFromLive: onVerified }),
-      });
-      return false;
-    }
-    if (user.is_real_people === 1) return true;
-    askUser({
-      ...ask,
-      content: '为保障交易安全，请先完成实名认证',
-      confirmText: '去实名',
-      async handleConfirm() {
-        const opener = frontPage();
-        if (await SessionStore.getStaffInfo()) ToastBox.show('当前用户为员工账号，无法认证身份信息，请使用主账号操作');
-        else openPage(opener, 'NameIdentifyPage');
-      },
-    });
-    return false;
-  }
+  const passVerification = () => passLiveGate(page, onVerified);
 
   const buy = ({ stock_code, available_stock_num }: Pick<LiveCurrentGoods, 'stock_code' | 'available_stock_num'>) =>
     run(async () => {

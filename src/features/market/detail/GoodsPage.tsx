@@ -45,13 +45,14 @@ export function GoodsPage({ goods, record, params }: GoodsPageProps) {
   const list = useRef<MoreListHandle>(null);
   const header = useRef<OpacityHeaderHandle>(null);
   const [isSharing, setIsSharing] = useState(false);
-  const actions = useGoodsActions(goods, record, params.live_broadcast_id);
   const roomId = params.live_broadcast_id || goods.live_broadcast_id;
   const room = useRecord({
     ask: roomId ? () => getLiveRoomDetailApi({ id: roomId }) : undefined,
     of: [roomId],
     isQuiet: true,
   }).data;
+  const live = params.live_broadcast_id ? { id: params.live_broadcast_id, role: room?.role } : undefined;
+  const actions = useGoodsActions(goods, record, live);
 
   const isHosting = useIsHosting(roomId);
   const isOnAir = room?.broad_status === liveStatus.onAir && Boolean(room.pull_address) && !isHosting;

@@ -139,6 +139,13 @@ test('from a live room buying asks the room first, and the room hears once that 
   await waitFor(() => expect(whenBack).toHaveBeenCalledTimes(1));
 });
 
+test('who may not buy in a live room may not do so on the goods page that it opens', async () => {
+  await openGoods('buyer', { live_broadcast_id: 1 });
+  await press('立即购买');
+  await screen.findByText(/完成同行认证或学员认证后/);
+  expect(shownScreen()?.name).toBe('MyGoodsDetailView');
+});
+
 test('a visit counts once and leaves a footprint; goods taken down meanwhile show as gone', async () => {
   const world = currentWorld();
   const goods = plainGoods();

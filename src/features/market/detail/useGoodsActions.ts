@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { hasPermisson, noPermissionToast } from '@/core/account/permission';
 import { knownShopId } from '@/core/account/session';
 import { eventWithUserId } from '@/core/analytics';
-import { determinIfCanBuyLiveGoods, getUserIMInfo, mineInfoAction } from '@/core/api';
+import { determinIfCanBuyLiveGoods, getUserIMInfo, type LiveRoom, mineInfoAction } from '@/core/api';
 import { getLevel } from '@/core/format/price';
 import { dealPreUrl } from '@/core/format/text';
 import { useLockFn } from '@/core/lock';
@@ -10,6 +10,8 @@ import { openPage, skipChat, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
+import { passLiveGate } from '@/features/live/shared/passLiveGate';
+import { roomAdmin } from '@/features/live/types';
 import type { LoadedRecord } from '@/ui/page/useRecord';
 import { cancelCollectGoodsAction, collectGoodsAction, tradeOfferInfo } from '../api';
 import { isOwnShop, mayOpenGoods, passRealName } from '../shared/access';
@@ -17,8 +19,12 @@ import { chatCardOf, peerPriceText, picturesOf, shopNameOf } from '../shared/goo
 import type { TradeGoodsItem } from '../types';
 import { allowedOffers, type BidDetail } from './MyBidModal';
 
-/** What a user can do with a goods item, each behind its checks. `liveId`: the live session that it was opened from. */
-export function useGoodsActions(goods: TradeGoodsItem, record: LoadedRecord<TradeGoodsItem>, liveId?: number) {
+/** What a user can do with a goods item, each behind its checks. `live`: the session that it was opened from. */
+export function useGoodsActions(
+  goods: TradeGoodsItem,
+  record: LoadedRecord<TradeGoodsItem>,
+  live: Pick<LiveRoom, 'id' | 'role'> | undefined,
+) {
   const { stock_code, shop } = goods;
   const page = usePage();
   const [ownShop, setOwnShop] = useState<number>();
@@ -29,13 +35,14 @@ export function useGoodsActions(goods: TradeGoodsItem, record: LoadedRecord<Trad
 
   const buy = useLockFn(async () => {
     if (!(await hasPermisson('trade_buy_goods'))) return noPermissionToast();
-    if (!(await passRealName(page))) return;
-    if (liveId) {
-      const reply = await succeed(determinIfCanBuyLiveGoods({ stock_code, live_broadcast_id: liveId }));
+    if (live?.role === roomAdmin) return ToastBox.show('主播或管理员不可购买');
+    if (!(await (live ? passLiveGate(page) : passRealName(page)))) return;
+    if (live) {
+      const reply = await succeed(determinIfCanBuyLiveGoods({ stock_code, live_broadcast_id: live.id }));
       if (!reply) return;
       if (!reply.data?.result) return ToastBox.show(reply.data?.message || reply.message || '暂时无法购买');
     }
-    openPage(page, 'OrderCreateInsidePage', { stock_code, ...(liveId && { liveId }) });
+    openPage(page, 'OrderCreateInsidePage', { stock_code, ...(live && { liveId: live.id }) });
   });
 
   const bargain = useLockFn(async () => {
