@@ -23,20 +23,26 @@ const filled = {
   address: '文三路 1 号',
 };
 
-test('the first address of an empty book becomes the default and shows in the list', async () => {
-  await renderScreen('AddressListView', undefined, { as: 'newcomer' });
-  await waitFor(() => expect(screen.queryByLabelText('加载中')).toBeNull());
-  await press('新增地址');
-  await type('请输入姓名', '夏初');
-  await type('填写手机号码', '13800000013');
-  await type(/请输入详细地址/, '东长安街 1 号');
-  await press('省市区县、乡镇等');
-  await screen.findByText('东城区');
-  await press('确认');
-  await press('保存');
-  expect(await screen.findByText('北京市北京市东城区东长安街 1 号')).toBeOnTheScreen();
-  expect(book(13)).toMatchObject([{ name: '夏初', is_default: 1 }]);
-});
+test.each(['at once', 'late'])(
+  'the first address of a book that comes %s becomes the default and shows in the list',
+  async (when) => {
+    let release = () => {};
+    if (when === 'late') next(getMyAddressList, { after: new Promise<void>((resolve) => (release = resolve)) });
+    await renderScreen('AddressListView', undefined, { as: 'newcomer' });
+    if (when !== 'late') await waitFor(() => expect(screen.queryByLabelText('加载中')).toBeNull());
+    await press('新增地址');
+    release();
+    await type('请输入姓名', '夏初');
+    await type('填写手机号码', '13800000013');
+    await type(/请输入详细地址/, '东长安街 1 号');
+    await press('省市区县、乡镇等');
+    await screen.findByText('东城区');
+    await press('确认');
+    await press('保存');
+    expect(await screen.findByText('北京市北京市东城区东长安街 1 号')).toBeOnTheScreen();
+    expect(book(13)).toMatchObject([{ name: '夏初', is_default: 1 }]);
+  },
+);
 
 test.each([
   [{ username: '  ' }, '请输入用户姓名'],

@@ -22,6 +22,7 @@ import {
   determinIfCanBuyLiveGoods,
   explainGoodsApi,
   getLiveRoomDetailApi,
+  getUserCertification,
   muteOrForbidUserApi,
   upOrDownLiveGoodsApi,
 } from '@/core/api';
@@ -537,13 +538,14 @@ describe('a shop', () => {
     Object.assign(currentWorld().shops[0] ?? {}, { shop_name: 'A&id=9#', nickname: 'A&id=9#' });
     answerHost('WeChat', 'shareWebpage', async () => ({ errCode: 0 }));
     await watch();
+    next(getUserCertification, { after: new Promise((resolve) => setTimeout(resolve, 300)) });
     await press('分享');
     await press('微信好友');
     await screen.findByText(/分享了直播间/);
     const [card] = hostCalls.find(({ method }) => method === 'shareWebpage')?.args ?? [];
     expect(card).toMatchObject({
       title: 'Velquor直播-拾光名品',
-      webpageUrl: expect.stringMatching(/username=A%26id=9%23&invite_code=\w*&id=1$/),
+      webpageUrl: expect.stringMatching(/username=A%26id=9%23&invite_code=\w+&id=1$/),
     });
   });
 

@@ -9,6 +9,7 @@ import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { useSetState } from '@/core/useSetState';
+import { useSignal } from '@/core/useSignal';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { FormCard } from '@/ui/form/FormCard';
@@ -48,6 +49,9 @@ export default function AddAddressView({ route }: ScreenProps<'AddAddressView'>)
     address: given.address ?? '',
   });
   const [isDefault, setIsDefault] = useState(given.default === 1);
+  // On a slow line the book arrives while its first address is typed.
+  const [isFirst, setIsFirst] = useState(given.setDefault);
+  useSignal('addressesRead', (rows) => setIsFirst(isNew && rows.length === 0));
   const [isPicking, setIsPicking] = useState(false);
   const [isSending, setIsSending] = useState(false);
   const send = useSendOnce(id);
@@ -61,7 +65,7 @@ export default function AddAddressView({ route }: ScreenProps<'AddAddressView'>)
   const save = () => {
     const problem = problemOf(fields);
     if (problem) return ToastBox.show(problem);
-    const is_default = isDefault || given.setDefault ? 1 : 0;
+    const is_default = isDefault || isFirst ? 1 : 0;
     const address = { id, ...fields, is_default };
     return send({
       call: () => waitingFor(addNewOrUpdateAddress(address)),

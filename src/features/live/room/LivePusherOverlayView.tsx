@@ -67,6 +67,11 @@ export function LivePusherOverlayView({ live, actions, following, setPanel, onTa
           onShop={() => setPanel('shop')}
           onClose={onClose}
         />
+        {Boolean(room.desc) && (
+          <Text numberOfLines={2} style={styles.introduction}>
+            {room.desc}
+          </Text>
+        )}
         <NoticePill text={room.top_lang} limit={20} />
         {!live.netConnected && <Text style={styles.warning}>网络异常</Text>}
         <View style={[styles.lower, { paddingBottom }]}>
@@ -178,6 +183,7 @@ function ChatInput({ live }: { live: RoomState }) {
 const styles = StyleSheet.create({
   layer: { flex: 1, pointerEvents: 'box-none' },
   hidden: { display: 'none' },
+  introduction: { ...darkText.caption, marginHorizontal: scaleSizeW(24), marginBottom: scaleSizeW(12) },
   warning: {
     ...darkText.value,
     alignSelf: 'center',

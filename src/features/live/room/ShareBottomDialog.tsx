@@ -1,9 +1,10 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
 import { getUserCertification, type LiveRoom } from '@/core/api';
 import { AppConfig, buildSettings, isDebug } from '@/core/config';
 import { savePictures } from '@/core/media/album';
+import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { getShopInfo } from '@/features/shopCard/shared/getShopInfo';
@@ -28,6 +29,18 @@ function liveLink(id: number, { avatar = '', name = '', invite_code = '' }: Shar
   return `${site}/pages/live/index?&avatar=${linkPart(avatar)}&username=${linkPart(name)}&invite_code=${linkPart(invite_code)}&id=${id}`;
 }
 
+/** The signed-in user with their shop, as far as they can be had. */
+async function askSharer() {
+  let shop: Sharer = {};
+  const [user] = await Promise.all([
+    dataOf(getUserCertification({ loading: true })),
+    getShopInfo((own) => {
+      shop = own;
+    }),
+  ]);
+  return { avatar: shop.avatar, name: shop.name, invite_code: user?.invite_code };
+}
+
 interface ShareBottomDialogProps {
   room: LiveRoom;
   onClose: () => void;
@@ -38,16 +51,17 @@ interface ShareBottomDialogProps {
 export function ShareBottomDialog({ room, onClose, onShareComplete }: ShareBottomDialogProps) {
   const { id } = room;
   const [isPoster, setIsPoster] = useState(false);
-  const [shop, setShop] = useState<Sharer>();
-  const invite_code = useRecord({ ask: () => getUserCertification(), isQuiet: true }).data?.invite_code;
   const poster = useRecord({ ask: () => shareLive({ id }), of: [id], read: (data) => data.file_path });
-  useEffect(() => void getShopInfo(setShop), []);
-  const sharer = { avatar: shop?.avatar, name: shop?.name, invite_code };
 
   async function share({ id: entry }: ShareEntry) {
     if (entry === 2) return setIsPoster(true);
     if (isPoster && !poster.data) return ToastBox.show('海报还未生成，请稍后再试');
     if (entry === 6) return (await savePictures([poster.data ?? ''])) && ToastBox.show('图片保存成功');
+    if (isPoster) {
+      if (await shareCardAndWait('image', { imageUrl: poster.data ?? '' }, entry)) onShareComplete?.();
+      return;
+    }
+    const sharer = await askSharer();
     if (entry === 3) return copyUnmarked(liveLink(id, { ...sharer, name: encodeURI(sharer.name ?? '') }));
     const card = {
       webpageUrl: liveLink(id, sharer),
@@ -55,9 +69,7 @@ export function ShareBottomDialog({ room, onClose, onShareComplete }: ShareBotto
       thumbImageUrl: `${room.broad_img ?? ''}?x-oss-process=style/list-img`,
       description: room.desc,
     };
-    const isShared = isPoster
-      ? await shareCardAndWait('image', { imageUrl: poster.data ?? '' }, entry)
-      : await shareCardAndWait('web', card, entry, () => eventWithUserId('Trade.GoodsDetail.Share'));
+    const isShared = await shareCardAndWait('web', card, entry, () => eventWithUserId('Trade.GoodsDetail.Share'));
     if (isShared) onShareComplete?.();
   }
 
