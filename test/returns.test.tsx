@@ -2,7 +2,7 @@ import { act, screen } from '@testing-library/react-native';
 import { getMyShopDetail } from '@/core/api';
 import { emit, nativeEmitter } from '@/core/emitter';
 import { goBack, goPage } from '@/core/navigation/navigation';
-import { getCustomerList } from '@/erp/common/api';
+import { erpGoodsList, getCustomerList } from '@/erp/common/api';
 import { getBidOrderList, getBidPriceList } from '@/features/bids/api';
 import { getMyBalance, getNurseOrderLogistics } from '@/features/care/api';
 import { salesGoodsListApi } from '@/features/consignment/api';
@@ -52,6 +52,7 @@ const returns: [place: Place, endpoint: { path: string }, requests: number, mean
   ['ConservationHome', getMyBalance, 2, paid],
   ['SubmitOrder', getMyBalance, 2, paid],
   ['FShopHome', getFTradeGoodsList, 1],
+  ['SyncGoodsListPage', erpGoodsList, 1],
   ['StockWarningList', erpStockWarningList, 0],
   ['CustomListPage', getCustomerList, 0],
   ['SalesGoodsIn', salesGoodsListApi, 0],

@@ -51,6 +51,7 @@ export default function SyncGoodsListPage({ route }: ScreenProps<'SyncGoodsListP
   const counts = useRecord({ ask: asked && (() => syncGoodsCount(asked)), isQuiet: true });
   const { pager, search, drawer } = useSearchedList<ErpGoodsRecord>({
     perPage: 100,
+    focus: 'quiet',
     ask(paging, filter, keyword) {
       const unsynced = { goods_status: stockStatus.sellable, is_sync_trade: 0, is_inner_stock_sync: 0 };
       const query = { ...unsynced, ...formatFilterData(filter), keyword, ...sort.fields, w_id };
