@@ -78,7 +78,7 @@ export function PriceSetting({ category_id = 0, brand_id = 0, onConfirm, onClose
               {offers.data && chosen !== service && (
                 <Text style={styles.gone}>原来赠送的{serviceNames[chosen]}已不再提供，上架后将不含鉴定</Text>
               )}
-              {service_fee && (
+              {service_fee && !isUnseen && (
                 <>
                   <FactRow label={`服务费（${percent}%）`} value={<Price kind="plain" size={28} fen={charge} />} />
                   <FactRow label="到手金额" value={<Price fen={Math.max(0, fen - charge - fee)} />} />
