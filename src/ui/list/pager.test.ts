@@ -258,17 +258,20 @@ test.each([
   expect(ids()).toEqual([1, 3, 4, 5, 6, 7, 8]);
 });
 
-test('a list that was emptied at its end brings what others have moved up meanwhile', async () => {
-  const { pager, server, ids } = serve(8);
+test.each([
+  ['the first page', 1, [1, 2]],
+  ['the last page', 2, [4, 5, 6, 7]],
+  ['any page', 2, [2, 5, 8]],
+])('rows that move up when others take some out of %s come too', async (_, pagesBefore, taken) => {
+  const { pager, server, ids, pages } = serve(11);
   await pager.reload();
-  server.rows = server.rows.slice(2);
-  await reachEnd(pager, 2);
-  expect(pager).toMatchObject({ atEnd: true, rows: [1, 2, 3, 6, 7, 8].map((id) => ({ id })) });
-  server.rows = server.rows.filter(({ id }) => !ids().includes(id));
-  for (const id of ids()) pager.drop(id);
-  expect(pager).toMatchObject({ rows: [], loading: true });
-  await settle();
-  expect(pager).toMatchObject({ rows: [{ id: 4 }, { id: 5 }], loading: false, atEnd: true });
+  await reachEnd(pager, pagesBefore - 1);
+  server.rows = server.rows.filter(({ id }) => !taken.includes(id));
+  await reachEnd(pager, 8);
+  expect(ids()).toEqual(expect.arrayContaining(server.rows.map(({ id }) => id)));
+  expect(new Set(ids()).size).toBe(ids().length);
+  expect(pager.atEnd).toBe(true);
+  expect(pages().length).toBeLessThan(9);
 });
 
 test('a last page that is sent for ever ends the list', async () => {
@@ -369,6 +372,21 @@ describe('an endpoint that tells less', () => {
     await reachEnd(pager, 4);
     expect(pager).toMatchObject({ rows: usersOf(count), total: count, atEnd: true });
     expect(ask).toHaveBeenCalledTimes(requests);
+  });
+
+  test('a list that was emptied at its end brings what others have moved up meanwhile', async () => {
+    const users = usersOf(8);
+    const { pager } = serveBare(users, {}, { idOf: ({ userid }) => userid });
+    await pager.reload();
+    users.splice(0, 2);
+    await reachEnd(pager, 2);
+    expect(pager).toMatchObject({ atEnd: true, rows: { length: 6 } });
+    const moved = users.splice(0, 6).slice(1, 3);
+    users.push(...moved);
+    for (const { userid } of pager.rows) pager.drop(userid);
+    expect(pager).toMatchObject({ rows: [], loading: true });
+    await settle();
+    expect(pager).toMatchObject({ rows: moved, loading: false, atEnd: true });
   });
 
   test('one that knows no pages shows its rows once', async () => {

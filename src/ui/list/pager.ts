@@ -111,6 +111,8 @@ interface Run<T, F extends object> {
   isRefresh: boolean;
   /** How many rows the list got with the last answer; its owner may have taken some out since that was asked for. */
   count: number;
+  /** How many rows the server has, if it tells; never raised, so that a total of another kind does no harm. */
+  total: number;
   lastPage: number;
   lastRow?: T;
   /** The page that came last. */
@@ -126,6 +128,7 @@ interface Run<T, F extends object> {
  */
 const mostDryPages = 10;
 
+const atStart = { count: 0, total: Number.POSITIVE_INFINITY, lastPage: 0, dryPages: 0 };
 const settled = { answered: true, loading: false, loadingMore: false, pulling: false };
 
 /**
@@ -212,18 +215,25 @@ export function createPager<T, F extends object = object>(
     own.lastRow = received.at(-1) ?? own.lastRow;
     advance(own, page, received.length);
 
+    // What others have taken out has moved later rows up to pages that had come before, so those come again.
+    const expected = own.total - (own.count - pager.rows.length);
+    const { total = expected } = answer;
+    const moved = cursor || expected === Number.POSITIVE_INFINITY ? 0 : Math.max(0, expected - total);
+    own.total = Math.min(expected, total);
+    if (moved > 0) place.is_last_page = false;
+
     const mayAddAll = isFirst || (mayRepeat && !gone);
     const added = mayAddAll ? received : newRows(received, pager.rows, idOf, gone > 0);
     const kept = keep ? added.filter(keep) : added;
     const rows = isFirst ? edited(kept) : kept;
-    const isDryPage = received.length > 0 && rows.length === 0 && !place.is_last_page;
+    const isDryPage = (received.length > 0 || moved > 0) && rows.length === 0 && !place.is_last_page;
     own.dryPages = isDryPage ? own.dryPages + 1 : 0;
     const isResting = isDryPage && own.dryPages % mostDryPages === 0;
     const isDry = isDryPage && !isResting;
     place.pagerLoading = isDry;
     // An empty page leaves the very same list: a new one would make the screen ask for the next page again.
     const all = isFirst ? rows : rows.length > 0 ? pager.rows.concat(rows) : pager.rows;
-    own.count = isFirst ? kept.length : before + rows.length;
+    own.count = isFirst ? kept.length : before + rows.length + (moved && moved + place.per_page);
     tell({
       rows: all,
       total: answer.total ?? all.length,
@@ -268,7 +278,7 @@ export function createPager<T, F extends object = object>(
   }
 
   function start({ fields = run?.fields ?? {}, perPage, spinner = true, toTop }: Reload<F>, pulling = false) {
-    const ended = begin({ fields, isRefresh: false, count: 0, lastPage: 0, dryPages: 0 }, spinner, perPage);
+    const ended = begin({ ...atStart, fields, isRefresh: false }, spinner, perPage);
     tell({ loading: true, loadingMore: false, pulling, tops: pager.tops + Number(toTop ?? false) });
     return ended;
   }
@@ -301,7 +311,7 @@ export function createPager<T, F extends object = object>(
       // A refresh that overtakes an unanswered reload brings the new list itself.
       const isRefresh = run.isRefresh || pager.place.page > 0;
       const { ask, fields } = run;
-      const ended = begin({ ask, fields, isRefresh, count: 0, lastPage: 0, dryPages: 0 }, spinner, pages * perPage);
+      const ended = begin({ ...atStart, ask, fields, isRefresh }, spinner, pages * perPage);
       changed();
       await ended;
     },
@@ -328,8 +338,10 @@ export function createPager<T, F extends object = object>(
     },
     drop(id) {
       edit((rows) => rows.filter((row) => !isNamed(row, id)));
-      if (!run || pager.place.pagerLoading || pager.rows.length > 0) return;
-      // At the end too: what others have taken out has moved rows up to pages that had come before.
+      const { place } = pager;
+      if (!run || place.pagerLoading || pager.rows.length > 0) return;
+      // At the end too, unless all are known to have come: others may have moved rows up by taking some out.
+      if (place.is_last_page && run.total <= run.count) return;
       pager.refresh();
       tell({ loading: true });
     },

@@ -34,7 +34,7 @@ export function lastPageOf({ data, last_page, total }: Partial<Page<unknown>>, {
 
 /** The page that follows. Rows taken out of the list are `gone` on the server too, and the later ones have moved up. */
 export const pageAfter = ({ page, per_page }: Asked, gone: number) =>
-  page + 1 - Math.ceil(Math.max(0, gone) / per_page);
+  Math.max(1, page + 1 - Math.ceil(Math.max(0, gone) / per_page));
 
 export type RowId = number | string;
 
