@@ -1,6 +1,6 @@
 import { lazy } from '@/core/navigation/lazy';
 import type { ScreenTable } from '@/core/navigation/routes';
-import type { FromPage, PostChange } from './types';
+import type { FromPage } from './types';
 
 /** Links hand ids over as texts. */
 type Id = number | string;
@@ -8,7 +8,7 @@ type Id = number | string;
 type CommunityRoutes = {
   Community: { id: Id; tabIndex?: number };
   CommunityRules: undefined;
-  CommunityDetail: { id: Id; isReview?: boolean; fromPage?: FromPage; callBack?: (change: PostChange) => void };
+  CommunityDetail: { id: Id; isReview?: boolean; fromPage?: FromPage };
   CommunityMessage: { tabId?: number } | undefined;
   PublishPost: { category_id?: number } | undefined;
   SubmitSuccessAndInvite: { post_id: Id };

@@ -1,3 +1,4 @@
+import { pick } from 'es-toolkit/object/pick';
 import { ConvertStrToDate } from '@/core/format/time';
 import { ownPicture } from '@/core/links/hosts';
 import { backZipImage } from '@/core/media/backZipImage';
@@ -60,11 +61,21 @@ export const toggledLike = ({ is_user_like, like_count }: Pick<CommunityComment,
   like_count: Math.max(0, (like_count ?? 0) + (is_user_like ? -1 : 1)),
 });
 
+/** What the screen of a post and the lists that show it keep in step. */
+const sharedFields: (keyof PostChange)[] = [
+  'is_user_like',
+  'like_count',
+  'comment_count',
+  'share_count',
+  'vote_list',
+  'user_vote_id',
+  'is_user_vote',
+];
+
 export function applyChange(rows: CommunityPost[], change: PostChange) {
   if (change.actionType === 'delete') return rows.filter(({ id }) => id !== change.id);
   if (change.actionType !== 'update') return rows;
-  const { is_user_like, like_count, comment_count, share_count, vote_list, user_vote_id, is_user_vote } = change;
-  const fields = { is_user_like, like_count, comment_count, share_count, vote_list, user_vote_id, is_user_vote };
+  const fields = pick(change, sharedFields);
   return rows.map((row) => (row.id === change.id ? { ...row, ...fields } : row));
 }
 

@@ -93,7 +93,7 @@ export interface CommunityPost {
   hot_comment?: CommunityComment | null;
 }
 
-/** What a post's screen hands back to the list that opened it. */
+/** What lists of posts are told; an update may hold some fields only. */
 export type PostChange = CommunityPost & { actionType: 'update' | 'delete' };
 
 /** The screen that a list of posts stands on. */
@@ -173,6 +173,8 @@ export interface InviteCandidate {
 declare module '@/core/emitter' {
   interface AppSignals {
     postPublished: [];
+    /** A post was deleted, or its counts have changed: every list that shows it follows. */
+    postChanged: [change: PostChange];
     communityMessagesRead: [];
   }
 }

@@ -49,7 +49,7 @@ test('a post carries the pictures that were uploaded and kept; a failed upload l
 test('a video post needs its video, and carries it', async () => {
   answerHost('RnImageHelper', 'pickVideo', (_, done) => done(JSON.stringify(file('film', 'video/mp4'))));
   await renderScreen('PublishPost', { category_id: 14 });
-  await press('视频');
+  await screen.findByText('视频专区');
   await tap('发布');
   await screen.findByText('请上传视频');
   await tap('添加视频', '相册');
@@ -59,6 +59,16 @@ test('a video post needs its video, and carries it', async () => {
   const post = posts(currentWorld()).at(-1);
   expect(post?.type).toBe(2);
   expect(await contentOf(lastPostMedia())).toEqual(['file:///film']);
+});
+
+test('the zone of videos takes nothing else', async () => {
+  await renderScreen('PublishPost', { category_id: 14 });
+  await screen.findByText('视频专区');
+  await press('图文');
+  expect(screen.queryByText('视频专区')).toBeNull();
+  inAlbum('a');
+  await tap('添加图片', '相册', '发布');
+  await screen.findByText('请选择专区');
 });
 
 test('while a video goes up the text can be written, and the post is not left unasked', async () => {

@@ -15,7 +15,7 @@ import { endSession } from '@/core/account/account';
 import { getHomePopupAD, getMyCommunityMsgData, getVajraList } from '@/core/api';
 import { AppConfig, buildSettings } from '@/core/config';
 import { isWebAddress } from '@/core/links';
-import { goBack } from '@/core/navigation/navigation';
+import { goBack, goPage } from '@/core/navigation/navigation';
 import { hasScreen } from '@/core/navigation/registry';
 import { dataOf } from '@/core/request/outcome';
 import { StorageUtil } from '@/core/storage';
@@ -175,6 +175,22 @@ test('a stored post can be liked, and the like taken back, before the new page h
   resetTapClock();
   await press('取消点赞');
   await screen.findByText('7');
+});
+
+test('a post that is liked and deleted on a screen opened by a link changes and goes in the feed', async () => {
+  await renderScreen('Tabbar');
+  await press('社区');
+  await screen.findByText('213');
+  await act(async () => goPage('CommunityDetail', { id: 3 }));
+  await press('点赞');
+  await back();
+  await screen.findByText('214');
+  await act(async () => goPage('CommunityDetail', { id: 3 }));
+  await press('更多');
+  resetTapClock();
+  await press('删除');
+  await toast('删除成功');
+  await waitFor(() => expect(screen.queryByText('214')).toBeNull());
 });
 
 test('entries that could not be loaded come with a pull; each kind of link opens its own way', async () => {

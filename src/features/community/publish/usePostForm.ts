@@ -9,6 +9,8 @@ import { useSetState } from '@/core/useSetState';
 import { getShopGoodsList } from '@/features/market/api';
 import { usePictures } from '@/ui/upload/usePictures';
 import { useUploader } from '@/ui/upload/useUploader';
+import { videoZone } from '../rules';
+import { postTypes } from '../types';
 import { changeExtraValue, type PostForm, type PostLinks, resetText } from './form';
 
 export const uploadWays = ['取消', '拍摄', '相册'];
@@ -30,7 +32,7 @@ const allTexts = ({ texts }: PostForm, change: (text: string) => string) => ({
 export function usePostForm(category_id?: number) {
   const page = usePage();
   const [form, merge] = useSetState<PostForm>({
-    type: 1,
+    type: category_id === videoZone ? postTypes.video : postTypes.pictures,
     category_id,
     texts: { 1: '', 2: '', 3: '' },
     videos: [],

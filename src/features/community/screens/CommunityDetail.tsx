@@ -2,6 +2,7 @@ import type { FlashListRef } from '@shopify/flash-list';
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { getUserIMInfo } from '@/core/api';
+import { emit } from '@/core/emitter';
 import { useLockFn } from '@/core/lock';
 import { closePage, goBack, openPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -40,10 +41,13 @@ import { useViewer } from '../useViewer';
 const isFollowed = ({ follow_info }: CommunityPost) =>
   Array.isArray(follow_info) ? follow_info.length > 0 : Boolean(follow_info?.follow_user_id);
 
+/** Until new comments are drawn, in milliseconds: before that, the list can't scroll to them. */
+const drawingTime = 200;
+
 /** One post in full with its comments: the user likes, votes, comments, forwards and follows here. */
 export default function CommunityDetail({ route }: ScreenProps<'CommunityDetail'>) {
   const page = usePage();
-  const { id: post_id = 0, isReview, fromPage, callBack } = route.params ?? {};
+  const { id: post_id = 0, isReview, fromPage } = route.params ?? {};
   const isRecount = useRef(false);
   const detail = useRecord({
     ask() {
@@ -76,18 +80,18 @@ export default function CommunityDetail({ route }: ScreenProps<'CommunityDetail'
   const [hasLeftAuthor, setHasLeftAuthor] = useState(false);
   const paddingBottom = useBottomGap();
 
-  // The list behind follows every change, however the user leaves.
+  // The lists behind follow every change, however the user leaves.
   const isDeleted = useRef(false);
   const report = useEffectEvent(
-    (now: CommunityPost) => isDeleted.current || callBack?.({ ...now, actionType: 'update' }),
+    (now: CommunityPost) => isDeleted.current || emit('postChanged', { ...now, actionType: 'update' }),
   );
   useEffect(() => {
     if (post) report(post);
   }, [post]);
 
-  // Who finds a post deleted on opening it, or while it is open, doesn't meet it again in the list.
+  // Who finds a post deleted on opening it, or while it is open, doesn't meet it again in a list.
   const isGone = Boolean(detail.failure?.text.includes('删除'));
-  const reportGone = useEffectEvent(() => callBack?.({ ...post, id: Number(post_id), actionType: 'delete' }));
+  const reportGone = useEffectEvent(() => emit('postChanged', { ...post, id: Number(post_id), actionType: 'delete' }));
   useEffect(() => {
     if (isGone) reportGone();
   }, [isGone]);
@@ -97,7 +101,7 @@ export default function CommunityDetail({ route }: ScreenProps<'CommunityDetail'
   const scrollAtStart = useEffectEvent(showComments);
   useEffect(() => {
     if (!showsComments) return;
-    const whenLaidOut = setTimeout(scrollAtStart, 200);
+    const whenLaidOut = setTimeout(scrollAtStart, drawingTime);
     return () => clearTimeout(whenLaidOut);
   }, [showsComments]);
 
@@ -146,7 +150,7 @@ export default function CommunityDetail({ route }: ScreenProps<'CommunityDetail'
       onDone() {
         isDeleted.current = true;
         closePage(page);
-        callBack?.({ ...post, actionType: 'delete' });
+        emit('postChanged', { ...post, actionType: 'delete' });
       },
     });
 
@@ -182,7 +186,7 @@ export default function CommunityDetail({ route }: ScreenProps<'CommunityDetail'
       </View>
       <SortSwitch
         order={comments.order_type}
-        onSort={(order) => OnceTap(() => comments.sort(order).then(showComments))}
+        onSort={(order) => OnceTap(() => comments.sort(order).then(() => setTimeout(showComments, drawingTime)))}
       />
       {comments.list.loading && comments.list.rows.length === 0 && <SmallWait />}
     </>

@@ -27,7 +27,7 @@ import { type PostTab, problemOf, requestOf } from '../publish/form';
 import { PostGoodsStrip, PostImageStrip, PostVideoStrip } from '../publish/strips';
 import { uploadWays, usePostForm } from '../publish/usePostForm';
 import { VoteOptions } from '../publish/VoteOptions';
-import { banNotice, exhibitionZone } from '../rules';
+import { banNotice, exhibitionZone, videoZone } from '../rules';
 import { postTypes } from '../types';
 
 const tabs: { id: PostTab; title: string }[] = [
@@ -78,13 +78,15 @@ export default function PublishPost({ route }: ScreenProps<'PublishPost'>) {
     });
   };
 
+  const mayHold = (zone: number | undefined, type: PostTab) => zone !== videoZone || type === postTypes.video;
   const onPageSelected = (type: PostTab) => {
-    merge({ type });
+    merge(({ category_id }) => ({ type, category_id: mayHold(category_id, type) ? category_id : undefined }));
     if (type === postTypes.pictures) setTimeout(() => firstText.current?.focus(), 100);
   };
+  const showPage = (type: PostTab) => pages.current?.scrollTo({ x: (type - 1) * pageWidth, animated: false });
   const chooseTab = (type: PostTab) => {
     onPageSelected(type);
-    pages.current?.scrollTo({ x: (type - 1) * pageWidth, animated: false });
+    showPage(type);
   };
   const followSwipe = (x: number) => {
     const type = tabs[Math.round(x / pageWidth)]?.id;
@@ -174,6 +176,7 @@ export default function PublishPost({ route }: ScreenProps<'PublishPost'>) {
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={50}
         contentContainerStyle={styles.pages}
+        onContentSizeChange={() => showPage(form.type)}
         onScroll={(event) => followSwipe(event.nativeEvent.contentOffset.x)}
       >
         {tabs.map(({ id }) => (
@@ -207,15 +210,17 @@ export default function PublishPost({ route }: ScreenProps<'PublishPost'>) {
           {(rows) => (
             <View style={styles.chips}>
               <Text style={textStyles.caption}>发布到</Text>
-              {rows.map(({ id, name = '' }) => (
-                <Chip
-                  key={id}
-                  role="radio"
-                  text={name}
-                  isChosen={id === form.category_id}
-                  onPress={() => merge({ category_id: id })}
-                />
-              ))}
+              {rows
+                .filter(({ id }) => mayHold(id, form.type))
+                .map(({ id, name = '' }) => (
+                  <Chip
+                    key={id}
+                    role="radio"
+                    text={name}
+                    isChosen={id === form.category_id}
+                    onPress={() => merge({ category_id: id })}
+                  />
+                ))}
             </View>
           )}
         </RecordView>

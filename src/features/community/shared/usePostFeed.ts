@@ -1,11 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
+import { emit } from '@/core/emitter';
 import { openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { OnceTap } from '@/core/tap';
+import { useSignal } from '@/core/useSignal';
 import { likeComment, likePost, unlikeComment, unlikePost } from '../api';
 import { useForward } from '../feed/useForward';
 import { applyChange, toggledLike, videoBlock } from '../rules';
-import { type CommunityPost, type FromPage, type PostChange, postTypes } from '../types';
+import { type CommunityPost, type FromPage, postTypes } from '../types';
 import { sendLike } from './likes';
 
 interface PostFeedOptions {
@@ -29,10 +31,10 @@ export function usePostFeed({ fromPage, setRows, onOpen, disabledPlay }: PostFee
   const choice = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(choice.current), []);
 
-  const change = (id: number, fields: (post: CommunityPost) => Partial<CommunityPost>) =>
-    setRows((rows) => rows.map((row) => (row.id === id ? { ...row, ...fields(row) } : row)));
+  useSignal('postChanged', (post) => setRows((rows) => applyChange(rows, post)));
   const { forward, overlay } = useForward(
-    ({ id }, isForward) => isForward && change(id, (row) => ({ share_count: (row.share_count ?? 0) + 1 })),
+    ({ id, share_count = 0 }, isForward) =>
+      isForward && emit('postChanged', { id, share_count: share_count + 1, actionType: 'update' }),
     fromPage === 'home' ? '转发失败' : undefined,
   );
 
@@ -50,14 +52,15 @@ export function usePostFeed({ fromPage, setRows, onOpen, disabledPlay }: PostFee
 
     likeOnePost: (post: CommunityPost) =>
       OnceTap(() => {
-        change(post.id, () => toggledLike(post));
+        emit('postChanged', { id: post.id, ...toggledLike(post), actionType: 'update' });
         sendLike('post', post, (post.is_user_like ? unlikePost : likePost)({ post_id: post.id }));
       }, 500),
 
     likeHotComment: ({ id, hot_comment }: CommunityPost) =>
       OnceTap(() => {
         if (!hot_comment) return;
-        change(id, () => ({ hot_comment: { ...hot_comment, ...toggledLike(hot_comment) } }));
+        const liked = { ...hot_comment, ...toggledLike(hot_comment) };
+        setRows((rows) => rows.map((row) => (row.id === id ? { ...row, hot_comment: liked } : row)));
         const send = hot_comment.is_user_like ? unlikeComment : likeComment;
         sendLike('comment', hot_comment, send({ post_id: id, comment_id: hot_comment.id }));
       }, 500),
@@ -65,8 +68,7 @@ export function usePostFeed({ fromPage, setRows, onOpen, disabledPlay }: PostFee
     goCommunityDetail: (params: { id: number; isReview?: boolean }) =>
       OnceTap(() => {
         onOpen?.();
-        const callBack = (post: PostChange) => setRows((rows) => applyChange(rows, post));
-        openPage(page, 'CommunityDetail', { ...params, fromPage, callBack });
+        openPage(page, 'CommunityDetail', { ...params, fromPage });
       }, 1000),
 
     /** The lowest video on the screen plays, once the list has rested for half a second. */
