@@ -3,11 +3,11 @@ import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
-import { useSelectionSet } from '@/core/useSelectionSet';
 import type { GoodsPosition } from '@/erp/common/api';
 import { SelectionBar } from '@/erp/common/goodsList/SelectionBar';
 import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { askUser } from '@/ui/dialog/askUser';
+import { useMarks } from '@/ui/list/useMarks';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { colors } from '@/ui/theme';
@@ -21,12 +21,11 @@ export default function GoodsLocationList({ route }: ScreenProps<'GoodsLocationL
   const page = usePage();
   const { guarded } = usePlacing();
   const positions = usePositions(true);
-  const selection = useSelectionSet();
   const [mode, setMode] = useState(route.params?.page_status);
   const [isAdding, setIsAdding] = useState(false);
   const isDeleting = mode === 'delete';
   const deletable = (positions.data ?? []).filter(({ id }) => id !== 0);
-  const ids = deletable.map(({ id }) => id).filter((id) => selection.has(id));
+  const selection = useMarks({ rows: deletable });
 
   const beginDeleting = guarded(() => {
     selection.clearSet();
@@ -35,11 +34,11 @@ export default function GoodsLocationList({ route }: ScreenProps<'GoodsLocationL
   const send = useSendOnce();
   const remove = () =>
     send({
-      call: () => delGoodsPosition({ ids: ids.join(), loading: true }),
+      call: () => delGoodsPosition({ ids: [...selection].join(), loading: true }),
       isHarmless: true,
       successToast: '删除成功',
       onDone() {
-        positions.change((rows) => rows.filter(({ id }) => !ids.includes(id)));
+        positions.change((rows) => rows.filter(({ id }) => !selection.has(id)));
         setMode(undefined);
         positions.reload();
       },
