@@ -1,4 +1,5 @@
 import { categoryIds } from '@/core/codes/categories';
+import { identKinds } from '@/core/codes/identification';
 import {
   getAddRecordList,
   getEstimateConfigurationDetail,
@@ -129,7 +130,7 @@ function estimate(world: World, order: Estimate) {
 }
 
 identPaid.on(({ id, type }, world) => {
-  const order = type === 4 && estimates(world).find((one) => one.id === id);
+  const order = type === identKinds.estimate && estimates(world).find((one) => one.id === id);
   if (!order) return;
   order.status = estimateStatus.waiting;
   later(aMoment, () => estimate(world, order));

@@ -1,3 +1,4 @@
+import { type IdentifyOrderType, type IdentPayType, identKinds, identPayTypes } from '@/core/codes/identification';
 import { getPriceEstimatePayInfo } from '@/features/estimates/api';
 import { submitAuthenticationData } from '@/features/identify/api';
 import {
@@ -8,13 +9,7 @@ import {
   payForRealIdentityOrder,
   submitAuthenOrder,
 } from '@/features/identify/order/api';
-import type {
-  ExtraPhotoRequest,
-  IdentBrand,
-  IdentifyOrderType,
-  IdentPayType,
-  ImageOrderParams,
-} from '@/features/identify/types';
+import type { ExtraPhotoRequest, IdentBrand, ImageOrderParams } from '@/features/identify/types';
 import type { ExtraPhotoParams } from '@/features/identifyOrders/api';
 import type { PostalContact } from '@/features/identifyOrders/types';
 import { answer, type Call, Refusal } from '../answer';
@@ -73,10 +68,10 @@ interface Service {
 }
 
 export const services: Record<IdentifyOrderType, Service> = {
-  0: { id: 1, title: '图片鉴定', prefix: 'JD', cards: 'ident_card_num' },
-  1: { id: 3, title: '中检挂牌鉴定', prefix: 'ZJ', cards: 'listing_card_num' },
-  2: { id: 4, title: '实物鉴定', prefix: 'SW', cards: 'all_card_num' },
-  4: { id: 2, title: '估价', prefix: 'GJ', cards: 'valuation_card_num' },
+  [identKinds.photos]: { id: 1, title: '图片鉴定', prefix: 'JD', cards: 'ident_card_num' },
+  [identKinds.listing]: { id: 3, title: '中检挂牌鉴定', prefix: 'ZJ', cards: 'listing_card_num' },
+  [identKinds.item]: { id: 4, title: '实物鉴定', prefix: 'SW', cards: 'all_card_num' },
+  [identKinds.estimate]: { id: 2, title: '估价', prefix: 'GJ', cards: 'valuation_card_num' },
 };
 
 export function termsOf({ world, session }: Call, type: IdentifyOrderType) {
@@ -97,13 +92,13 @@ export function makeOrder(
   origin: string,
   subject: Pick<IdentOrder, 'brand' | 'category'> & Partial<IdentOrder>,
 ) {
-  const hasToken = type === 0 || type === 4;
+  const isSentIn = type === identKinds.listing || type === identKinds.item;
   const made = identOrders(world).find(
     (order) =>
       order.user_id === session.userId &&
       order.type === type &&
       order.origin === origin &&
-      (hasToken || order.state === 'unpaid'),
+      (!isSentIn || order.state === 'unpaid'),
   );
   if (made) return made;
   const id = 5001 + identOrders(world).length;
@@ -129,8 +124,7 @@ export function makeOrder(
     ...subject,
   };
   identOrders(world).push(order);
-  if (type === 1 || type === 2)
-    later(86_400, () => order.state === 'unpaid' && Object.assign(order, { state: 'closed' }));
+  if (isSentIn) later(86_400, () => order.state === 'unpaid' && Object.assign(order, { state: 'closed' }));
   return order;
 }
 
@@ -139,16 +133,22 @@ export const guaranteeFee = ({ world, session }: Call, insured_amount: number) =
   Math.round(insured_amount * (standingOf(world, session.userId).is_member ? 0.02 : 0.03));
 
 /** Pays an order from what the account has, or writes the bill for a wallet. Amounts are checked again when it pays. */
-function payOrder(call: Call, order: IdentOrder, pay_type: IdentPayType, insured_amount = 0, guaranteeWay = 1) {
+function payOrder(
+  call: Call,
+  order: IdentOrder,
+  pay_type: IdentPayType,
+  insured_amount = 0,
+  guaranteeWay: number = identPayTypes.wechat,
+) {
   const { purse, fee, points } = termsOf(call, order.type);
   const { title, cards } = services[order.type];
-  const isOnline = pay_type === 1 || pay_type === 2;
+  const isOnline = pay_type === identPayTypes.wechat || pay_type === identPayTypes.alipay;
   const amount = (isOnline ? fee : 0) + guaranteeFee(call, insured_amount);
   const [store, count, lacking] = (
     {
-      3: [cards, 1, order.type === 4 ? '估价卡不足' : '鉴定卡不足'],
-      4: ['points', points, '积分不足'],
-      6: ['erp_ident_card_num', 1, '免费次数不足'],
+      [identPayTypes.card]: [cards, 1, order.type === identKinds.estimate ? '估价卡不足' : '鉴定卡不足'],
+      [identPayTypes.points]: ['points', points, '积分不足'],
+      [identPayTypes.freeCount]: ['erp_ident_card_num', 1, '免费次数不足'],
     } as Partial<Record<IdentPayType, [typeof cards | 'points' | 'erp_ident_card_num', number, string]>>
   )[pay_type] ?? [cards, 0, ''];
 
@@ -156,7 +156,8 @@ function payOrder(call: Call, order: IdentOrder, pay_type: IdentPayType, insured
     if (order.state === 'paid') throw new Refusal(40920, '订单已支付，请勿重复支付');
     if (order.state === 'closed') throw new Refusal(40921, '订单已关闭');
     if (purse[store] < count) throw new Refusal(40922, lacking);
-    if (pay_type === 8 && !order.photos?.given.trace_encryption_code) throw new Refusal(40923, '该商品没有检测挂牌');
+    if (pay_type === identPayTypes.listingTag && !order.photos?.given.trace_encryption_code)
+      throw new Refusal(40923, '该商品没有检测挂牌');
   };
   const settle = () => {
     purse[store] -= count;
@@ -166,14 +167,14 @@ function payOrder(call: Call, order: IdentOrder, pay_type: IdentPayType, insured
       pay_type,
       paid_amount: amount,
       deduct_money: isOnline ? 0 : fee,
-      [pay_type === 4 ? 'points' : 'cards_num']: count,
+      [pay_type === identPayTypes.points ? 'points' : 'cards_num']: count,
       insured_amount,
     });
     identPaid.tell(call.world, order);
   };
   check();
   Object.assign(order, { insured_amount, insurance_pay_type: guaranteeWay });
-  const way = (isOnline ? pay_type : guaranteeWay) === 2 ? 'alipay' : 'wechat';
+  const way = (isOnline ? pay_type : guaranteeWay) === identPayTypes.alipay ? 'alipay' : 'wechat';
   return charge(call.world, { way, order_no: order.order_num, title, amount, check, settle });
 }
 
@@ -184,7 +185,11 @@ answer(submitAuthenticationData, (given, call) => {
   if (!serial) throw new Refusal(40421, '该款式暂不支持鉴定');
   const category = { id: serial.category_id, name: serial.brand.category.name };
   const trade = given.trade_no && orderCovering(call, given.trade_no, given.form_token);
-  const order = makeOrder(call, 0, given.form_token, { brand: serial.brand, category, photos: { serial, given } });
+  const order = makeOrder(call, identKinds.photos, given.form_token, {
+    brand: serial.brand,
+    category,
+    photos: { serial, given },
+  });
   if (trade && order.state === 'unpaid') {
     Object.assign(order, { state: 'paid', payment_at: nowText(), deduct_money: trade.image_fee });
     identPaid.tell(call.world, order);
@@ -199,7 +204,7 @@ answer(submitAuthenticationData, (given, call) => {
 
 answer(getImageIdentityMetalInfo, ({ order_num }, call) => {
   const given = findOrder(call, { order_num }).photos?.given;
-  const { purse, price, fee, points, cards } = termsOf(call, 0);
+  const { purse, price, fee, points, cards } = termsOf(call, identKinds.photos);
   return {
     appraisal: fee,
     price: price.appraisal,
@@ -222,8 +227,10 @@ answer(submitAuthenOrder, ({ order_num, pay_type, insured_amount = 0, insurance_
 
 // The item itself, or a CCIC listing
 
+const sentInAs = (type: number) => (type === identKinds.listing ? identKinds.listing : identKinds.item);
+
 answer(getRealIdentityMetaInfo, ({ type }, call) => {
-  const { purse, fee, points, cards } = termsOf(call, type === 1 ? 1 : 2);
+  const { purse, fee, points, cards } = termsOf(call, sentInAs(type));
   return { payment_paid: fee, card_num: 1, all_card_num: cards, payment_points: points, avail_point: purse.points };
 });
 
@@ -232,7 +239,7 @@ answer(createRealIdentityOrder, (given, call) => {
   const category = call.world.categories.find(({ id }) => id === given.category_id);
   if (!brand || !category) throw new Refusal(40421, '该品牌暂不支持鉴定');
   const { zj_c_id = 0, zj_b_id = 0 } = given;
-  const order = makeOrder(call, given.type === 1 ? 1 : 2, JSON.stringify(given), { brand, category, zj_c_id, zj_b_id });
+  const order = makeOrder(call, sentInAs(given.type), JSON.stringify(given), { brand, category, zj_c_id, zj_b_id });
   return { id: order.id, order_no: order.order_num };
 });
 
@@ -240,6 +247,11 @@ answer(payForRealIdentityOrder, ({ id, pay_type }, call) => payOrder(call, findO
 
 // Price estimates, which only cards pay
 
-answer(getPriceEstimatePayInfo, (_, call) => ({ card_num: 1, valuation_card_num: termsOf(call, 4).cards }));
+answer(getPriceEstimatePayInfo, (_, call) => ({
+  card_num: 1,
+  valuation_card_num: termsOf(call, identKinds.estimate).cards,
+}));
 
-answer(payForPriceEstimateOrder, ({ order_num }, call) => payOrder(call, findOrder(call, { order_num }), 3));
+answer(payForPriceEstimateOrder, ({ order_num }, call) =>
+  payOrder(call, findOrder(call, { order_num }), identPayTypes.card),
+);

@@ -1,11 +1,5 @@
 export type { ExtraPhotoRequest, IdentResult, PhotoSlot } from './photos/types';
 
-/** What is ordered: 0 a judgement by photos, 1 a CCIC listing, 2 a judgement of the item itself, 4 a price estimate. */
-export type IdentifyOrderType = 0 | 1 | 2 | 4;
-
-/** 1 WeChat Pay, 2 Alipay, 3 authentication card, 4 points, 6 free count of the workbench, 8 listing tag. */
-export type IdentPayType = 1 | 2 | 3 | 4 | 6 | 8;
-
 /** A brand as the authentication screens pass it on. */
 export interface IdentBrand {
   id: number;

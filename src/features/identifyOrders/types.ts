@@ -1,4 +1,5 @@
-import type { IdentBrand, IdentPayType, IdentResult } from '@/features/identify/types';
+import type { IdentPayType } from '@/core/codes/identification';
+import type { IdentBrand, IdentResult } from '@/features/identify/types';
 
 /** One of `inspectionResults`. */
 type AuthenResult = number;

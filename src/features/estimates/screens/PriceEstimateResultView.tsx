@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { categoryIds } from '@/core/codes/categories';
+import { identKinds } from '@/core/codes/identification';
 import { isOneOf } from '@/core/codes/isOneOf';
 import { commaList } from '@/core/format/text';
 import { openPage, skipPage, swapPage } from '@/core/navigation/navigation';
@@ -179,7 +180,7 @@ function Actions({ order, onSupplied }: { order: PriceEstimateOrder; onSupplied:
   }
   const pay = () =>
     swapPage(page, 'IdentificationConfirmView', {
-      type: 4,
+      type: identKinds.estimate,
       orderNo: order_number,
       orderId: id,
       brand: { id: -1, name: item.brand?.name ?? '', logo: photosOf(item)[0] ?? '' },

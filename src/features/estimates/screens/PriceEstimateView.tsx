@@ -2,6 +2,7 @@ import { xor } from 'es-toolkit/array/xor';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { SessionStore } from '@/core/account/session';
+import { identKinds } from '@/core/codes/identification';
 import { commaList } from '@/core/format/text';
 import { closePage, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
@@ -122,7 +123,12 @@ export default function PriceEstimateView() {
       illustrate: remark,
     };
     reportSubmit();
-    skipPage(page, 'IdentificationConfirmView', { type: 4, brand, category_name: category.category_name, submitparam });
+    skipPage(page, 'IdentificationConfirmView', {
+      type: identKinds.estimate,
+      brand,
+      category_name: category.category_name,
+      submitparam,
+    });
   }
 
   const steps = 1 + [!lacksPhotos(slots), degree, brand, parts.length].filter(Boolean).length;

@@ -1,6 +1,7 @@
+import type { IdentPayType, identPayTypes } from '@/core/codes/identification';
 import { get, type Page, type Paging, post } from '@/core/request/endpoint';
 import type { PayBody } from '@/ui/pay/makePayment';
-import type { IdentBrand, IdentifyCategory, IdentPayType } from '../types';
+import type { IdentBrand, IdentifyCategory } from '../types';
 
 // What an order costs, in fen, cards and points, and what the user has of them
 
@@ -46,7 +47,9 @@ export const payForRealIdentityOrder = post<{ id: number; pay_type: IdentPayType
   'api/v1/real-identification/pay',
 );
 
-export const payForPriceEstimateOrder = post<{ order_num: string; pay_type: 3 }>('api/v1/valuation/pay');
+export const payForPriceEstimateOrder = post<{ order_num: string; pay_type: typeof identPayTypes.card }>(
+  'api/v1/valuation/pay',
+);
 
 // What can be sent in
 

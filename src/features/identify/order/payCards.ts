@@ -1,5 +1,5 @@
-import type { IdentifyOrderType, IdentPayType } from '../types';
-import type { Terms } from './useTerms';
+import { type IdentPayType, identPayTypes } from '@/core/codes/identification';
+import type { Terms } from './types';
 
 /** A way to pay as the confirmation offers it. */
 export interface PayCard {
@@ -13,31 +13,23 @@ export interface PayCard {
   isShort?: boolean;
 }
 
-/** The cards that each kind of order offers; orders for an item that is sent in list the wallets below them. */
-export function payCardsOf(type: IdentifyOrderType, terms: Terms, isTraced: boolean): PayCard[] {
-  const { price, cardneeded, cardnum, scoreneeded, scoreavailable } = terms;
-  const card: PayCard = {
-    payway: 3,
-    title: type === 4 ? '估价卡' : '鉴定卡',
-    needed: cardneeded,
-    unit: '张',
-    remaining: cardnum,
-    isShort: cardneeded > cardnum,
-  };
-  if (type === 4) return [card];
-  const points: PayCard = {
-    payway: 4,
-    title: '积分',
-    needed: scoreneeded,
-    unit: '积分',
-    remaining: scoreavailable,
-    isShort: scoreneeded > scoreavailable,
-  };
-  if (type !== 0) return [card, points];
-  const online: PayCard = { payway: 1, title: '在线支付', needed: price / 100 };
-  const listingTag: PayCard = { payway: 8, title: 'Quor挂牌', needed: 1, unit: '张' };
-  return [online, card, points, ...(isTraced ? [listingTag] : [])];
-}
+export const byCard = ({ cardneeded, cardnum }: Terms, title = '鉴定卡'): PayCard => ({
+  payway: identPayTypes.card,
+  title,
+  needed: cardneeded,
+  unit: '张',
+  remaining: cardnum,
+  isShort: cardneeded > cardnum,
+});
+
+export const byPoints = ({ scoreneeded, scoreavailable }: Terms): PayCard => ({
+  payway: identPayTypes.points,
+  title: '积分',
+  needed: scoreneeded,
+  unit: '积分',
+  remaining: scoreavailable,
+  isShort: scoreneeded > scoreavailable,
+});
 
 /** The card of the chosen way when the user has too little for it. */
 export const shortCard = (cards: PayCard[], payway: IdentPayType) =>

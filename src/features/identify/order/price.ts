@@ -1,12 +1,12 @@
+import { type IdentPayType, identPayTypes } from '@/core/codes/identification';
 import { twoPlaces } from '@/core/format/price';
-import type { IdentPayType } from '../types';
 import { type GuaranteeTier, guaranteeFee } from './guarantee';
 
 /** With its decimals, as the amounts of an order are shown. */
 const yuan = (fen: number) => twoPlaces(fen / 100);
 
 /** A wallet pays the fee; cards, points, free counts and listing tags need none. */
-export const isOnline = (payway: IdentPayType) => payway === 1 || payway === 2;
+export const isOnline = (payway: IdentPayType) => payway === identPayTypes.wechat || payway === identPayTypes.alipay;
 
 export interface Price {
   payway: IdentPayType;
@@ -26,10 +26,10 @@ export function needPayStr({ payway, price, isMember, currentItem }: Price) {
 }
 
 const coverers: Partial<Record<IdentPayType, string>> = {
-  3: '鉴定卡减¥',
-  4: '积分减¥',
-  6: 'ERP免费次数减¥',
-  8: 'Quor挂牌减¥',
+  [identPayTypes.card]: '鉴定卡减¥',
+  [identPayTypes.points]: '积分减¥',
+  [identPayTypes.freeCount]: 'ERP免费次数减¥',
+  [identPayTypes.listingTag]: 'Quor挂牌减¥',
 };
 
 interface PriceLine {
@@ -58,9 +58,3 @@ export function priceLines({ payway, price, disPrice, isMember, currentItem }: P
   ];
   return [fee, guarantee];
 }
-
-/** What is taken from the user's account in the place of money; "" when a wallet pays. */
-export const usetitle = (pay_type: number, points: number, cards_num: number) =>
-  ({ 3: `使用${cards_num}鉴定卡`, 4: `使用${points}积分`, 6: `使用${cards_num}次`, 8: '使用1张Quor检测挂牌' })[
-    pay_type
-  ] ?? '';

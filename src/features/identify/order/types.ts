@@ -1,8 +1,9 @@
-import type { CodeInfo, IdentBrand, IdentifyOrderType, ImageOrder } from '../types';
+import type { IdentifyOrderType, IdentPayType } from '@/core/codes/identification';
+import type { CodeInfo, IdentBrand, ImageOrder } from '../types';
 
 /** Opens the confirmation: an order by photos exists by then, the others are made when the user pays. */
 export interface IdentificationConfirmParams {
-  /** Left out: 0. */
+  /** Left out: by photos. */
   type?: IdentifyOrderType;
   data?: ImageOrder;
   serialname?: string;
@@ -37,4 +38,21 @@ export interface IdentificationPayDoneParams extends IdentificationConfirmParams
   order_num?: string;
   order_id?: number;
   payed?: boolean;
+}
+
+/** What an order costs, and what the user has of it; amounts in fen. */
+export interface Terms {
+  price: number;
+  cardneeded: number;
+  cardnum: number;
+  scoreneeded: number;
+  scoreavailable: number;
+  /** Free counts of the workbench that are left. */
+  erp_ident_card_num?: number;
+  /** What members save. */
+  disPrice?: number;
+  /** The listing code that the item is traced by. */
+  originCode?: string;
+  /** The way to pay that suits the user best. */
+  payway?: IdentPayType;
 }

@@ -6,18 +6,11 @@ import { ToastBox } from '@/core/toast';
 import { cancelRealOrder } from '@/features/identifyOrders/api';
 import { walletOf } from '@/ui/pay/PayWayRows';
 import { usePayment } from '@/ui/pay/usePayment';
-import type { IdentifyOrderType } from '../types';
-import { estimateOrder } from './kinds/estimateOrder';
-import { itemOrder } from './kinds/itemOrder';
 import type { Checkout, Choice, OrderKind } from './kinds/kind';
-import { photoOrder } from './kinds/photoOrder';
 import type { IdentificationConfirmParams } from './types';
 
-const kinds: Record<IdentifyOrderType, OrderKind> = { 0: photoOrder, 1: itemOrder, 2: itemOrder, 4: estimateOrder };
-
 /** Has an order charged once, and leads on; also cancels it and leaves the screen. */
-export function useCheckout(params: IdentificationConfirmParams, choice: Choice) {
-  const kind = kinds[params.type ?? 0];
+export function useCheckout(kind: OrderKind, params: IdentificationConfirmParams, choice: Choice) {
   const page = usePage();
   const order = useRef(kind.find(params));
   const checkout = (): Checkout => ({ page, params, choice, order: order.current });

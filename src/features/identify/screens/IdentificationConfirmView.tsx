@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
+import { type IdentifyOrderType, type IdentPayType, identKinds, identPayTypes } from '@/core/codes/identification';
 import { frontPage, openPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useBackKey } from '@/core/navigation/useBackKey';
@@ -20,42 +21,59 @@ import { PayCards } from '../order/components/PayCards';
 import { Section } from '../order/components/Section';
 import { ServicePriceDetailModal } from '../order/components/ServicePriceDetailModal';
 import { restoreGuarantee } from '../order/guarantee';
-import { payCardsOf, shortCard } from '../order/payCards';
-import { isOnline, needPayStr, usetitle } from '../order/price';
+import { orderKinds } from '../order/kinds/orderKinds';
+import { shortCard } from '../order/payCards';
+import { isOnline, needPayStr } from '../order/price';
 import { useCheckout } from '../order/useCheckout';
 import { useTerms } from '../order/useTerms';
 import { CancelReasonSheet } from '../shared/CancelReasonSheet';
-import type { IdentifyOrderType, IdentPayType } from '../types';
+import { usetitle } from '../shared/identFee';
 
-const services: Record<IdentifyOrderType, string> = { 0: '图片鉴定', 1: '中检鉴定', 2: '实物鉴定', 4: '估价' };
+const services: Record<IdentifyOrderType, string> = {
+  [identKinds.photos]: '图片鉴定',
+  [identKinds.listing]: '中检鉴定',
+  [identKinds.item]: '实物鉴定',
+  [identKinds.estimate]: '估价',
+};
 /** Comes with the workbench. */
-const freeCount = { code: 6, icon: 'store', color: '#FF7D41', title: 'ERP免费次数', cost: '-1次' } as const;
+const freeCount = {
+  code: identPayTypes.freeCount,
+  icon: 'store',
+  color: '#FF7D41',
+  title: 'ERP免费次数',
+  cost: '-1次',
+} as const;
 const barHeight = scaleSizeW(176);
 
 /** The price of an authentication, a guarantee for it, and how the user wants to pay. */
 export default function IdentificationConfirmView({ route, navigation }: ScreenProps<'IdentificationConfirmView'>) {
   const params = route.params ?? {};
-  const { type = 0, data, brand, category_name, serialname, order_source = 1 } = params;
+  const { type = identKinds.photos, data, brand, category_name, serialname, order_source = 1 } = params;
+  const kind = orderKinds[type];
+  const isByPhotos = type === identKinds.photos;
+  const isEstimate = type === identKinds.estimate;
   const { terms, disPrice, isMember, isInsured, loading, getPayMetalInfo } = useTerms(params);
-  const [payway, setPayway] = useState<IdentPayType>(3);
-  const [insurance_pay_type, setInsurancePayType] = useState<IdentPayType>(params.insurance_pay_type === 2 ? 2 : 1);
+  const [payway, setPayway] = useState<IdentPayType>(identPayTypes.card);
+  const [insurance_pay_type, setInsurancePayType] = useState<IdentPayType>(
+    params.insurance_pay_type === identPayTypes.alipay ? identPayTypes.alipay : identPayTypes.wechat,
+  );
   const [currentItem, setCurrentItem] = useState(() => restoreGuarantee(params));
   const [agreeProtocol, setAgreeProtocol] = useState(false);
   const [showDetail, setShowDetail] = useState(false);
   const [categoryshow, setCategoryshow] = useState(false);
   const isTraced = Boolean(params.codeInfo ?? terms?.originCode);
-  const checkout = useCheckout(params, { payway, insurance_pay_type, currentItem, isTraced });
+  const checkout = useCheckout(kind, params, { payway, insurance_pay_type, currentItem, isTraced });
   const bottom = useBottomGap();
 
-  const cards = terms ? payCardsOf(type, terms, isTraced) : [];
+  const cards = terms ? kind.payCards(terms, isTraced) : [];
 
   const isReading = useRef(false);
   const load = async () => {
     const came = await getPayMetalInfo();
     if (!came) return;
     // An item that is sent in can be paid by a wallet when the cards don't suffice.
-    const isShort = (chosen: IdentPayType) => type !== 4 && shortCard(payCardsOf(type, came, false), chosen);
-    setPayway((chosen) => came.payway ?? (isShort(chosen) ? 1 : chosen));
+    const isShort = (chosen: IdentPayType) => !isEstimate && shortCard(kind.payCards(came, false), chosen);
+    setPayway((chosen) => came.payway ?? (isShort(chosen) ? identPayTypes.wechat : chosen));
   };
   useFocus(() => {
     // Whoever comes back from the agreement keeps what they chose.
@@ -87,14 +105,14 @@ export default function IdentificationConfirmView({ route, navigation }: ScreenP
     <PageFrame
       title="确认订单"
       goBack={checkout.backAction}
-      rightTitle={type === 4 ? undefined : '取消订单'}
+      rightTitle={kind.cancel && '取消订单'}
       rightAction={() => setCategoryshow(checkout.cancelAction())}
     >
       <ScrollView contentContainerStyle={styles.content}>
         <ItemCard
           image={data?.appraisal_classify_online?.image_url ?? brand?.logo}
           brand={brand?.name}
-          series={type === 4 ? undefined : (serialname ?? (type === 0 ? params.sname : undefined))}
+          series={serialname ?? params.sname}
           category={category_name}
           service={services[type]}
           price={terms?.price}
@@ -118,10 +136,10 @@ export default function IdentificationConfirmView({ route, navigation }: ScreenP
               />
             )}
             {currentItem && !isOnline(payway) && <Text style={styles.caption}>兜底服务费的支付方式</Text>}
-            {type === 0 && byWallet && (
+            {isByPhotos && byWallet && (
               <PayWayRows value={insurance_pay_type} onChange={(code) => setInsurancePayType(code as IdentPayType)} />
             )}
-            {(type === 1 || type === 2) && (
+            {!isByPhotos && !isEstimate && (
               <PayWayRows value={payway} onChange={(code) => setPayway(code as IdentPayType)} />
             )}
           </Section>
@@ -137,11 +155,11 @@ export default function IdentificationConfirmView({ route, navigation }: ScreenP
       <PayBar
         height={height}
         amount={terms ? needPayStr(price) : undefined}
-        note={terms && type !== 4 ? usetitle(payway, terms.scoreneeded, terms.cardneeded) : ''}
+        note={terms && !isEstimate ? usetitle(payway, terms.scoreneeded, terms.cardneeded) : ''}
         agreeProtocol={agreeProtocol}
         onAgree={() => setAgreeProtocol(!agreeProtocol)}
         openProtocol={openProtocol}
-        toggleDetail={type === 0 && terms ? () => setShowDetail(!showDetail) : undefined}
+        toggleDetail={isByPhotos && terms ? () => setShowDetail(!showDetail) : undefined}
         submitting={checkout.submitting}
         isUnsure={checkout.isUnsure}
         onPay={pay}

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
+import { type IdentifyOrderType, identKinds } from '@/core/codes/identification';
 import { twoPlaces } from '@/core/format/price';
 import { readJson } from '@/core/format/text';
 import { publishGate } from '@/core/gates';
@@ -23,25 +24,29 @@ import { FactRow } from '@/ui/text/FactRow';
 import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
 import { ItemCard } from '../order/components/ItemCard';
-import type { IdentifyOrderType } from '../types';
 
 const events: Record<IdentifyOrderType, string> = {
-  0: 'Identification.ImageIdentification.PaySuccess',
-  1: 'Identification.CI.PaySuccess',
-  2: 'Identification.RealIdentification.PaySuccess',
-  4: 'FillEstimateInfo.PaySuccess',
+  [identKinds.photos]: 'Identification.ImageIdentification.PaySuccess',
+  [identKinds.listing]: 'Identification.CI.PaySuccess',
+  [identKinds.item]: 'Identification.RealIdentification.PaySuccess',
+  [identKinds.estimate]: 'FillEstimateInfo.PaySuccess',
 };
-const services: Record<IdentifyOrderType, string> = { 0: '专家图片鉴定', 1: '中检鉴定', 2: '实物鉴定', 4: '估价' };
+const services: Record<IdentifyOrderType, string> = {
+  [identKinds.photos]: '专家图片鉴定',
+  [identKinds.listing]: '中检鉴定',
+  [identKinds.item]: '实物鉴定',
+  [identKinds.estimate]: '估价',
+};
 
 const seriesName = ({ ident_photo }: AuthenOrder) =>
   (readJson(ident_photo?.appraisal_classify_online_data) as { name?: string } | undefined)?.name;
 
 /** What follows a paid order for an item that is sent in, and any order that was cancelled before it was paid. */
 export default function IdentificationPayDoneView({ route }: ScreenProps<'IdentificationPayDoneView'>) {
-  const { type = 0, order_num = '', order_id = 0, payed = false, ...params } = route.params ?? {};
+  const { type = identKinds.photos, order_num = '', order_id = 0, payed = false, ...params } = route.params ?? {};
   const page = usePage();
   const { data: orderInfo } = useRecord({
-    ask: type === 0 && order_num ? () => getAuthenOrderDetail({ order_num }) : undefined,
+    ask: type === identKinds.photos && order_num ? () => getAuthenOrderDetail({ order_num }) : undefined,
     isQuiet: true,
   });
   const [showmask, setShowmask] = useState(false);
@@ -62,10 +67,16 @@ export default function IdentificationPayDoneView({ route }: ScreenProps<'Identi
   const ship = { title: '去发货', onPress: goShip };
   const sentIn = payed ? [{ title: '稍后发货', onPress: () => setShowmask(true) }, ship] : [home];
   const buttons = {
-    0: [home, { title: '鉴定详情', onPress: () => openPage(page, 'IdentificationResultView', { order_num }) }],
-    1: sentIn,
-    2: sentIn,
-    4: [home, { title: '估价详情', onPress: () => openPage(page, 'PriceEstimateResultView', { orderNum: order_id }) }],
+    [identKinds.photos]: [
+      home,
+      { title: '鉴定详情', onPress: () => openPage(page, 'IdentificationResultView', { order_num }) },
+    ],
+    [identKinds.listing]: sentIn,
+    [identKinds.item]: sentIn,
+    [identKinds.estimate]: [
+      home,
+      { title: '估价详情', onPress: () => openPage(page, 'PriceEstimateResultView', { orderNum: order_id }) },
+    ],
   }[type];
 
   /** Books the item into the shop's stock; owners bind an account for their money first. */

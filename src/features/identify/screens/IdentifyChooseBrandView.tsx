@@ -1,4 +1,5 @@
 import { eventWithUserId } from '@/core/analytics';
+import { identKinds } from '@/core/codes/identification';
 import { useLockFn } from '@/core/lock';
 import { openPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -12,14 +13,14 @@ import { BrandListView } from '../order/components/BrandListView';
 import type { IdentBrand } from '../types';
 
 const events: Record<number, string> = {
-  0: 'Identification.ImageIdentification.ChooseBrand',
-  1: 'Identification.CI.ChooseBrand',
-  2: 'Identification.RealIdentification.ChooseBrand',
+  [identKinds.photos]: 'Identification.ImageIdentification.ChooseBrand',
+  [identKinds.listing]: 'Identification.CI.ChooseBrand',
+  [identKinds.item]: 'Identification.RealIdentification.ChooseBrand',
 };
 
 /** The brand of an item whose category is known; photos follow, or the order of an item that is sent in. */
 export default function IdentifyChooseBrandView({ route }: ScreenProps<'IdentifyChooseBrandView'>) {
-  const { type = 0, category_id, category_name, zj_c_id } = route.params ?? {};
+  const { type = identKinds.photos, category_id, category_name, zj_c_id } = route.params ?? {};
   const page = usePage();
 
   useFocus(() => {
@@ -53,9 +54,9 @@ export default function IdentifyChooseBrandView({ route }: ScreenProps<'Identify
   }
 
   const goDetail = useLockFn(async (brand: IdentBrand) => {
-    if (type === 0) return openSeries(brand);
+    if (type === identKinds.photos) return openSeries(brand);
     const common = { brand, type, category_name, category_id };
-    if (type !== 1) return openPage(page, 'IdentificationConfirmView', common);
+    if (type !== identKinds.listing) return openPage(page, 'IdentificationConfirmView', common);
     const zj_b_id = brand.zj_brand?.zj_b_id;
     if (zj_b_id) openPage(page, 'IdentificationConfirmView', { ...common, zj_c_id, zj_b_id });
   });

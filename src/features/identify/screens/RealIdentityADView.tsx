@@ -1,6 +1,7 @@
 import { type ComponentRef, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
+import { identKinds } from '@/core/codes/identification';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useFocus } from '@/core/navigation/useFocus';
@@ -31,7 +32,7 @@ const physical = {
 export default function RealIdentityADView({ route }: ScreenProps<'RealIdentityADView'>) {
   // A shared link brings the type as a text.
   const type = Number(route.params?.type ?? 0) as 0 | 1 | 2;
-  const { title, event, picture, heights } = type === 1 ? listing : physical;
+  const { title, event, picture, heights } = type === identKinds.listing ? listing : physical;
   const page = usePage();
   const shotRef = useRef<ComponentRef<typeof View>>(null);
   const [categoryshow, setCategoryshow] = useState(false);
@@ -49,7 +50,7 @@ export default function RealIdentityADView({ route }: ScreenProps<'RealIdentityA
       category_id,
       category_name,
       type,
-      ...(type !== 0 && { zj_c_id: zj_category?.zj_c_id ?? 0 }),
+      ...(type !== identKinds.photos && { zj_c_id: zj_category?.zj_c_id ?? 0 }),
     });
   }
 

@@ -1,5 +1,8 @@
+import { identKinds, identPayTypes } from '@/core/codes/identification';
 import { inspectionResults } from '@/core/codes/inspection';
+import { isOneOf } from '@/core/codes/isOneOf';
 import { listIn } from '@/core/format/text';
+import { usetitle } from '@/features/identify/shared/identFee';
 import type { PhotoSlot } from '@/features/identify/types';
 import { photoOrderStatus } from '../codes';
 import type { AuthenOrder } from '../types';
@@ -100,7 +103,7 @@ export function paymentOf(order: AuthenOrder) {
     category_name: category,
     category_id: -1,
     brand: order.ident_photo?.appraisal_classify_online?.brand,
-    type: 0,
+    type: identKinds.photos,
     order_source,
     insurance_pay_type,
     insured_amount,
@@ -109,12 +112,12 @@ export function paymentOf(order: AuthenOrder) {
 }
 
 const payTypeNames: Record<number, string> = {
-  1: '微信支付',
-  2: '支付宝支付',
-  3: '鉴定卡',
-  4: '积分',
-  6: '免费次数',
-  8: 'Quor挂牌',
+  [identPayTypes.wechat]: '微信支付',
+  [identPayTypes.alipay]: '支付宝支付',
+  [identPayTypes.card]: '鉴定卡',
+  [identPayTypes.points]: '积分',
+  [identPayTypes.freeCount]: '免费次数',
+  [identPayTypes.listingTag]: 'Quor挂牌',
 };
 
 /** What the order was paid with. */
@@ -125,13 +128,8 @@ export function paymentLine({
   deduct_money,
   appraisal,
 }: Pick<AuthenOrder, 'pay_type' | 'points' | 'cards_num' | 'deduct_money' | 'appraisal'>) {
-  const usetitle: Record<number, string> = {
-    4: `使用${points}积分`,
-    3: `使用${cards_num}鉴定卡`,
-    6: `使用${cards_num}次`,
-    8: '使用1张Quor检测挂牌',
-  };
-  const fen = pay_type === 3 || pay_type === 4 ? deduct_money : appraisal;
-  const amount = `${[3, 4, 6].includes(pay_type) ? '-' : ''}￥${(fen || 0) / 100}`;
-  return { label: payTypeNames[pay_type] ?? '', value: `${usetitle[pay_type] ?? ''} ${amount}`.trim() };
+  const { card, points: byPoints, freeCount } = identPayTypes;
+  const fen = isOneOf(pay_type, [card, byPoints]) ? deduct_money : appraisal;
+  const amount = `${isOneOf(pay_type, [card, byPoints, freeCount]) ? '-' : ''}￥${(fen || 0) / 100}`;
+  return { label: payTypeNames[pay_type] ?? '', value: `${usetitle(pay_type, points, cards_num)} ${amount}`.trim() };
 }

@@ -1,3 +1,4 @@
+import { identKinds } from '@/core/codes/identification';
 import { ConvertStrToDate } from '@/core/format/time';
 import { skipPage } from '@/core/navigation/navigation';
 import type { PageRef } from '@/core/navigation/routes';
@@ -34,7 +35,7 @@ export function realStateAt(order: Timed<RealOrder>, now: number) {
   return { status: left === 0 ? itemOrderStatus.closed : order.status, left };
 }
 
-const typeOf = ({ zj_c_id }: RealOrder) => (zj_c_id ? 1 : 2);
+const typeOf = ({ zj_c_id }: RealOrder) => (zj_c_id ? identKinds.listing : identKinds.item);
 
 export function payRealOrder(page: PageRef, order: RealOrder) {
   const { brand, category: category_name, category_id, order_no: orderNo, id: orderId } = order;

@@ -1,4 +1,5 @@
 import { orderBy } from 'es-toolkit/array/orderBy';
+import { identKinds } from '@/core/codes/identification';
 import { listIn } from '@/core/format/text';
 import { commentsOf, itemOf, paymentLine, userPicturesOf, verdictTexts } from '../image/rules';
 import { appR, type LetterProps } from '../shared/Letter';
@@ -6,20 +7,22 @@ import type { AuthenOrder, RealOrder } from '../types';
 
 /** The small print of an opinion letter; `type` is the kind of order. */
 function disclaimers(type: number, result: number) {
-  if (type === 1) {
+  if (type === identKinds.listing) {
     return [
       '• 该意见书根据中检鉴定意见自动生成，详细溯源信息可扫描寄回物品防伪扣上二维码查看',
       '• 本鉴定意见依据送检样品经检验鉴定得出，此后如送检品状况发生变化，本鉴定意见不再适用',
     ];
   }
-  const way = type === 0 ? '图片鉴定' : '实物鉴定';
+  const way = type === identKinds.photos ? '图片鉴定' : '实物鉴定';
   const verdictLines: Record<number, string> = {
     1: `• 经${way}该委托商品基本符合品牌方公示的技术信息及工艺特征`,
     2: `• 经${way}该委托商品基本不符合品牌方公示的技术信息及工艺特征`,
-    3: `• ${type === 0 ? '网络图片鉴定 ' : ''}因为各种条件局限 导致无法出具结论，如需要实物检测请联系人工客服`,
+    3: `• ${type === identKinds.photos ? '网络图片鉴定 ' : ''}因为各种条件局限 导致无法出具结论，如需要实物检测请联系人工客服`,
   };
   return [
-    type === 0 ? '• 图片鉴定存在局限性仅代表团队意见，不参与第三方纠纷' : '• 实物鉴定仅代表团队意见，不参与第三方纠纷',
+    type === identKinds.photos
+      ? '• 图片鉴定存在局限性仅代表团队意见，不参与第三方纠纷'
+      : '• 实物鉴定仅代表团队意见，不参与第三方纠纷',
     verdictLines[result],
   ];
 }

@@ -1,3 +1,4 @@
+import { identKinds } from '@/core/codes/identification';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
@@ -12,16 +13,21 @@ const titles: Record<number, string> = { 0: '图片检测结果', 1: '中检鉴�
 export default function IdentificationFinalResultView({ route }: ScreenProps<'IdentificationFinalResultView'>) {
   const { order_num, type = 0 } = route.params ?? {};
   const byPhotos = useRecord({
-    ask: order_num && type === 0 ? () => getAuthenOrderDetail({ order_num: String(order_num) }) : undefined,
+    ask:
+      order_num && type === identKinds.photos
+        ? () => getAuthenOrderDetail({ order_num: String(order_num) })
+        : undefined,
     read: imageLetter,
   });
   const inHand = useRecord({
-    ask: order_num && type !== 0 ? () => getRealOrderDetail({ id: Number(order_num) }) : undefined,
+    ask: order_num && type !== identKinds.photos ? () => getRealOrderDetail({ id: Number(order_num) }) : undefined,
     read: (order) => realLetter(order, type),
   });
   return (
     <PageFrame title={titles[type] ?? '实物鉴定结果'}>
-      <RecordView record={type === 0 ? byPhotos : inHand}>{(letter) => <Letter {...letter} />}</RecordView>
+      <RecordView record={type === identKinds.photos ? byPhotos : inHand}>
+        {(letter) => <Letter {...letter} />}
+      </RecordView>
     </PageFrame>
   );
 }

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
+import { identKinds } from '@/core/codes/identification';
 import { buildSettings } from '@/core/config';
 import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -25,7 +26,7 @@ export default function SendCommercialView({ route }: ScreenProps<'SendCommercia
   const { order_id: id = 0, type = 1, senderid, logisticcode, logisticOrderNo = '' } = route.params ?? {};
   const page = usePage();
   const isUpdate = senderid !== undefined;
-  const receiver = type === 1 ? buildSettings.ccicReceiver : buildSettings.inspectionCentre;
+  const receiver = type === identKinds.listing ? buildSettings.ccicReceiver : buildSettings.inspectionCentre;
   const [sendway, setSendway] = useState(ownCourier);
   const [code, setCode] = useState(logisticlist.find((courier) => courier.code === logisticcode)?.code ?? '');
   const [number, setNumber] = useState(logisticOrderNo);

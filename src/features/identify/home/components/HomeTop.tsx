@@ -1,4 +1,5 @@
 import { Linking, StyleSheet, Text, View } from 'react-native';
+import { identKinds } from '@/core/codes/identification';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
@@ -44,7 +45,7 @@ export function HomeTop({ home, distinguishAction, realDistinguishActionQuor, on
           time="签收后1-3个工作日出结果"
           price={prices?.real}
           isMember={isMember}
-          onPress={() => skipPage(page, 'RealIdentityADView', { type: 2 })}
+          onPress={() => skipPage(page, 'RealIdentityADView', { type: identKinds.item })}
         />
         <ServiceRow
           icon="file-badge"
@@ -54,7 +55,7 @@ export function HomeTop({ home, distinguishAction, realDistinguishActionQuor, on
           time="签收后3-5个工作日出结果"
           price={prices?.listing}
           isMember={isMember}
-          onPress={() => skipPage(page, 'RealIdentityADView', { type: 1 })}
+          onPress={() => skipPage(page, 'RealIdentityADView', { type: identKinds.listing })}
         />
         <ServiceRow
           icon="microscope"

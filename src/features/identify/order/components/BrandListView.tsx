@@ -1,10 +1,11 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { getBrandListAction } from '@/core/api';
+import { type IdentifyOrderType, identKinds } from '@/core/codes/identification';
 import type { Page } from '@/core/request/endpoint';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { BrandGrid } from '../../shared/BrandGrid';
-import type { IdentBrand, IdentifyOrderType } from '../../types';
+import type { IdentBrand } from '../../types';
 import { getRealIdentityBrandList } from '../api';
 
 interface BrandListViewProps {
@@ -15,12 +16,12 @@ interface BrandListViewProps {
 }
 
 const askBrands = (type: IdentifyOrderType, category_id?: number) =>
-  type === 0
+  type === identKinds.photos
     ? getBrandListAction({ is_merchant_valuation: 0, is_online: 1, ...(category_id && { category_id }) })
     : getRealIdentityBrandList({ c_id: category_id, type, page: 1, per_page: 1000 });
 
 /** The brands of a category that are open for a kind of authentication. */
-export function BrandListView({ type = 0, category_id, goDetail, style }: BrandListViewProps) {
+export function BrandListView({ type = identKinds.photos, category_id, goDetail, style }: BrandListViewProps) {
   const brands = useRecord<Page<IdentBrand>, IdentBrand[]>({
     ask: () => askBrands(type, category_id),
     of: [type, category_id],

@@ -1,13 +1,16 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { type IdentPayType, identPayTypes } from '@/core/codes/identification';
 import { scaleSizeW } from '@/core/screen';
 import { Icon, type IconName } from '@/ui/Icon';
 import { Price } from '@/ui/text/Price';
 import { colors } from '@/ui/theme';
-import type { IdentPayType } from '../../types';
 import type { PayCard } from '../payCards';
 import { ChoiceCard } from './ChoiceCard';
 
-const icons: Partial<Record<IdentPayType, IconName>> = { 1: 'wallet', 3: 'credit-card', 6: 'credit-card' };
+const icons: Partial<Record<IdentPayType, IconName>> = {
+  [identPayTypes.wechat]: 'wallet',
+  [identPayTypes.card]: 'credit-card',
+};
 
 interface PayCardsProps {
   cards: PayCard[];

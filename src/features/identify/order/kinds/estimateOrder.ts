@@ -1,13 +1,26 @@
 import { eventWithUserId } from '@/core/analytics';
+import { identPayTypes } from '@/core/codes/identification';
 import { emit } from '@/core/emitter';
 import { swapPage } from '@/core/navigation/navigation';
+import { isHollow, isOk } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
-import { submitPriceEstimateOrder } from '@/features/estimates/api';
+import { getPriceEstimatePayInfo, submitPriceEstimateOrder } from '@/features/estimates/api';
 import { payForPriceEstimateOrder } from '../api';
+import { byCard } from '../payCards';
+import type { Terms } from '../types';
 import type { OrderKind } from './kind';
+
+async function askTerms(): Promise<Terms | undefined> {
+  const reply = await getPriceEstimatePayInfo();
+  if (!isOk(reply) || isHollow(reply.data)) return undefined;
+  const { card_num, valuation_card_num } = reply.data;
+  return { price: 0, cardneeded: card_num, cardnum: valuation_card_num, scoreneeded: 0, scoreavailable: 0 };
+}
 
 /** A price estimate: the checkout makes the order of what the form has gathered, and only cards pay it. */
 export const estimateOrder: OrderKind = {
+  askTerms,
+  payCards: (terms) => [byCard(terms, '估价卡')],
   find: ({ orderNo = '', orderId = 0 }) => ({ no: orderNo, id: orderId }),
 
   async charge({ params, order }, charge) {
@@ -17,7 +30,7 @@ export const estimateOrder: OrderKind = {
       if (!reply?.data?.order_num) return;
       Object.assign(order, { no: reply.data.order_num, id: reply.data.order_id });
     }
-    return (await charge(payForPriceEstimateOrder({ order_num: order.no, pay_type: 3 }))) && {};
+    return (await charge(payForPriceEstimateOrder({ order_num: order.no, pay_type: identPayTypes.card }))) && {};
   },
 
   show({ page, params: { toDetail = false, isAOrder = false }, order }) {

@@ -1,21 +1,38 @@
 import { eventWithUserId } from '@/core/analytics';
+import { identKinds } from '@/core/codes/identification';
 import { closePage, swapPage } from '@/core/navigation/navigation';
+import { isHollow, isOk } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
-import { createRealIdentityOrder, payForRealIdentityOrder } from '../api';
+import { createRealIdentityOrder, getRealIdentityMetaInfo, payForRealIdentityOrder } from '../api';
+import { byCard, byPoints } from '../payCards';
 import { isOnline } from '../price';
-import type { IdentificationConfirmParams } from '../types';
-import { categoryIdOf } from '../useTerms';
+import type { IdentificationConfirmParams, Terms } from '../types';
 import { type Order, type OrderKind, showResult } from './kind';
 
-const listing = 1;
+const { listing } = identKinds;
 
-async function make(order: Order, params: IdentificationConfirmParams) {
-  const { type = listing, zj_c_id, zj_b_id, brand } = params;
+async function askTerms({ type = listing }: IdentificationConfirmParams): Promise<Terms | undefined> {
+  const reply = await getRealIdentityMetaInfo({ type });
+  if (!isOk(reply) || isHollow(reply.data)) return undefined;
+  const { payment_paid, card_num, all_card_num, payment_points, avail_point } = reply.data;
+  return {
+    price: payment_paid,
+    cardneeded: card_num,
+    cardnum: all_card_num,
+    scoreneeded: payment_points,
+    scoreavailable: avail_point,
+  };
+}
+
+async function make(
+  order: Order,
+  { type = listing, zj_c_id, zj_b_id, brand, category_id = 0 }: IdentificationConfirmParams,
+) {
   const reply = await succeed(
     createRealIdentityOrder({
       type,
-      category_id: categoryIdOf(params),
+      category_id: brand?.category_id || category_id,
       b_id: brand?.id ?? 0,
       ...(type === listing && { zj_c_id, zj_b_id }),
     }).catch((failure: unknown) => {
@@ -28,6 +45,8 @@ async function make(order: Order, params: IdentificationConfirmParams) {
 
 /** An item that is sent in, for a CCIC listing or a judgement: the checkout makes the order. */
 export const itemOrder: OrderKind = {
+  askTerms,
+  payCards: (terms) => [byCard(terms), byPoints(terms)],
   find: ({ orderNo = '', orderId = 0 }) => ({ no: orderNo, id: orderId }),
 
   async charge({ params, order, choice: { payway } }, charge) {

@@ -1,14 +1,15 @@
+import type { IdentPayType } from '@/core/codes/identification';
 import { swapPage } from '@/core/navigation/navigation';
 import type { PageRef } from '@/core/navigation/routes';
 import type { PayBody } from '@/ui/pay/makePayment';
 import type { usePayment } from '@/ui/pay/usePayment';
-import type { IdentPayType } from '../../types';
 import type { GuaranteeTier } from '../guarantee';
-import type { IdentificationConfirmParams } from '../types';
+import type { PayCard } from '../payCards';
+import type { IdentificationConfirmParams, Terms } from '../types';
 
 export interface Choice {
   payway: IdentPayType;
-  /** What a wallet pays for an order by photos goes through this one: 1 WeChat Pay, 2 Alipay. */
+  /** The wallet for what is to be paid in money for an order by photos. */
   insurance_pay_type: IdentPayType;
   currentItem?: GuaranteeTier;
   /** Is the item traced by a listing code? */
@@ -35,6 +36,9 @@ type Payment = ReturnType<typeof usePayment>;
 
 /** How one kind of order goes through the checkout. */
 export interface OrderKind {
+  askTerms: (params: IdentificationConfirmParams) => Promise<Terms | undefined>;
+  /** The ways to pay that have a card of their own. */
+  payCards: (terms: Terms, isTraced: boolean) => PayCard[];
   /** The order that the checkout is opened for. */
   find: (params: IdentificationConfirmParams) => Order;
   /** Makes the order if there is none yet, and charges it. Without a `way` in the answer no wallet has to pay. */
