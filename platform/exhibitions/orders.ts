@@ -1,7 +1,7 @@
 import { isOneOf } from '@/core/codes/isOneOf';
 import { replyCodes } from '@/core/request/codes';
 import * as api from '@/features/exhibitions/api';
-import { buyLimit, contactLack } from '@/features/exhibitions/goods/rules';
+import { contactLack, kindOf } from '@/features/exhibitions/goods/rules';
 import { isAnnual } from '@/features/exhibitions/orders/rules';
 import { exhTypes, orderStatus, type PayInfoRequest } from '@/features/exhibitions/types';
 import { answer, type Call, page, Refusal } from '../answer';
@@ -87,7 +87,7 @@ answer(api.meetingOrderCommit, (request, call) => {
   const bought = quote(call, lines, time_id);
   for (const { sku_id, count } of lines) {
     const { exh_type } = skuOf(sku_id).goods;
-    refuseUnless(Number.isInteger(count) && count > 0 && count <= buyLimit(exh_type), '购买数量不正确');
+    refuseUnless(Number.isInteger(count) && count > 0 && count <= kindOf(exh_type).limit, '购买数量不正确');
     refuseUnless(exh_type !== exhTypes.booth || booths.some(({ id }) => id === location_id), '请选择展位');
     refuseUnless(exh_type !== exhTypes.room || bought.dates.length > 0, '请选择入住日期');
     refuseUnless(

@@ -11,7 +11,7 @@ import { Price } from '@/ui/text/Price';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { textStyles } from '@/ui/theme';
 import type { ExhibitionGoods } from '../types';
-import { bannersOf, buyLimit, chooseOption, chooseSku, isOffered, lowestPrice, type Selection } from './rules';
+import { bannersOf, chooseOption, chooseSku, isOffered, kindOf, lowestPrice, type Selection } from './rules';
 
 interface SkuSheetProps {
   visible: boolean;
@@ -28,7 +28,7 @@ export function SkuSheet({ visible, goods, selection: { skus, subskus }, onChang
   const current = skus.find(({ selected }) => selected);
   const position = current ? skus.indexOf(current) : 0;
   const pictures = skus.map(({ spec_pic }) => spec_pic || (bannersOf(goods)[0] ?? ''));
-  const limit = buyLimit(goods.exh_type);
+  const { limit } = kindOf(goods.exh_type);
 
   return (
     <CustomModal visible={visible} clickMaskClose onRequestClose={onClose}>

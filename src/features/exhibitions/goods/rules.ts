@@ -24,15 +24,21 @@ export function lowestPrice({ merchant_exhibition_goods_sku: skus }: ExhibitionG
   return skus?.length ? Math.min(...skus.map(({ price }) => price)) : 0;
 }
 
-const limits: Record<number, number> = {
-  [exhTypes.ticket]: 5,
-  [exhTypes.booth]: 1,
-  [exhTypes.ticketPass]: 1,
-  [exhTypes.boothPass]: 1,
-  [exhTypes.fullPass]: 1,
-  [exhTypes.room]: 5,
+interface Kind {
+  /** So many are sold at once. */
+  limit: number;
+  /** What the buyer names at the checkout. */
+  asks: ('attendees' | 'contact' | 'referrer')[];
+}
+const kinds: Record<number, Kind> = {
+  [exhTypes.ticket]: { limit: 5, asks: ['attendees'] },
+  [exhTypes.booth]: { limit: 1, asks: ['attendees', 'contact', 'referrer'] },
+  [exhTypes.ticketPass]: { limit: 1, asks: ['attendees', 'referrer'] },
+  [exhTypes.boothPass]: { limit: 1, asks: ['attendees', 'referrer'] },
+  [exhTypes.fullPass]: { limit: 1, asks: ['attendees', 'referrer'] },
+  [exhTypes.room]: { limit: 5, asks: ['contact'] },
 };
-export const buyLimit = (kind: ExhType) => limits[kind] ?? Infinity;
+export const kindOf = (type: ExhType = 0): Kind => kinds[type] ?? { limit: Infinity, asks: ['attendees'] };
 
 export const isOffered = ({ sku_count, deleted_at }: ExhibitionSku) => sku_count > 0 && !deleted_at;
 

@@ -29,8 +29,8 @@ import { exhibitionRecommandPeopleList, getExhibitionPartners, getExhibitionPayI
 import { AttendeeRow, RowAction } from '../attendees/AttendeeRow';
 import { partnerRow } from '../attendees/partnerRow';
 import { ContactCard } from '../goods/ContactCard';
-import { chosenOptions, contactLack, payInfoRequest } from '../goods/rules';
-import { boothText, isAnnual } from '../orders/rules';
+import { chosenOptions, contactLack, kindOf, payInfoRequest } from '../goods/rules';
+import { boothText } from '../orders/rules';
 import { exhTypes, type PartnerRow, type Recommender } from '../types';
 
 const largestCode = 20 * 1024 * 1024;
@@ -39,14 +39,16 @@ const largestCode = 20 * 1024 * 1024;
 export default function ExhibitionPayView({ route }: ScreenProps<'ExhibitionPayView'>) {
   const choice = route.params ?? {};
   const page = usePage();
-  const isHotel = choice.type === exhTypes.room;
-  const needsContact = isHotel || choice.type === exhTypes.booth;
+  const { asks } = kindOf(choice.type);
   const request = payInfoRequest(choice);
   const info = useRecord({ ask: request && (() => getExhibitionPayInfo(request)) });
   const { attendee = 0, price } = info.data ?? {};
-  const needsPeople = attendee > 0 && !isHotel;
-  const hasReferrers = choice.type === exhTypes.booth || isAnnual(choice.type);
-  const referrers = useRecord({ ask: hasReferrers ? () => exhibitionRecommandPeopleList() : undefined, isQuiet: true });
+  const needsPeople = attendee > 0 && asks.includes('attendees');
+  const needsContact = asks.includes('contact');
+  const referrers = useRecord({
+    ask: asks.includes('referrer') ? () => exhibitionRecommandPeopleList() : undefined,
+    isQuiet: true,
+  });
 
   const [pay_type, setPayType] = useState(1);
   const [partners, setPartners] = useState<PartnerRow[]>([]);
@@ -82,7 +84,12 @@ export default function ExhibitionPayView({ route }: ScreenProps<'ExhibitionPayV
 
   const showOrder = () => swapPage(page, 'OrderListPage');
   const onPaid = () =>
-    swapPage(page, 'PayStatusPage', { status: 0, isExh: true, isHotel, isEnough: partners.length === attendee });
+    swapPage(page, 'PayStatusPage', {
+      status: 0,
+      isExh: true,
+      isHotel: choice.type === exhTypes.room,
+      isEnough: partners.length === attendee,
+    });
   const { submit, charge, pay, isBusy, isUnsure } = usePayment(page, {
     onPaid,
     onUnpaid: () => tellUnpaid(showOrder),
