@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { StatusBar } from 'expo-status-bar';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AppState, StyleSheet, Text, View } from 'react-native';
-import { useBusy } from '@/core/lock';
+import { useLockFn } from '@/core/lock';
 import { openAlbum } from '@/core/media/imageHelper';
 import { hasAndroidGallery } from '@/core/media/permission';
 import { goBack } from '@/core/navigation/navigation';
@@ -50,7 +50,7 @@ interface LiveRecognitionProps {
 }
 
 type Step =
-  | { name: 'looking' | 'tips' }
+  | { name: 'looking' | 'taking' | 'tips' }
   | { name: 'reading'; path: string }
   | { name: 'category'; path: string; type: PhotoType; url: string }
   | { name: 'result'; path: string; type: PhotoType; metaData: DetectionEntry[] };
@@ -96,15 +96,14 @@ export function LiveRecognition({
   }
 
   /** One picture at a time; whatever ends without a next step leads back to the camera. */
-  const [isRunning, lock] = useBusy();
-  const run = (work: () => Promise<Step | undefined>) =>
-    lock(async () => {
-      hold();
-      const next = await work().catch(() => ToastBox.show('无法处理该图片'));
-      if (next) setStep(next);
-      else startOver();
-    });
-  const isFree = useLatest(step.name === 'looking' && !isRunning);
+  const run = useLockFn(async (work: () => Promise<Step | undefined>) => {
+    hold();
+    setStep({ name: 'taking' });
+    const next = await work().catch(() => ToastBox.show('无法处理该图片'));
+    if (next) setStep(next);
+    else startOver();
+  });
+  const isFree = useLatest(step.name === 'looking');
 
   const start = useEffectEvent(() => cameraPermission && isFree.current && initRecognize());
   // While the user was on another screen, or in another app, the search may have given up.
