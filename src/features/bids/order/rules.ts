@@ -46,7 +46,7 @@ const attributes = {
     categoryIds.accessories,
   ],
 };
-type Attribute = keyof typeof attributes;
+export type Attribute = keyof typeof attributes;
 
 export const hasAttribute = (category_id: number, label: Attribute) => isOneOf(category_id, attributes[label]);
 
