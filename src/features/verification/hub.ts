@@ -2,8 +2,9 @@ import { isOneOf } from '@/core/codes/isOneOf';
 import { reviewStatus, studentStatus } from './codes';
 import type { IdentifyBasicUser, WxIdentifyRecord } from './types';
 
-/** 3 real name, 2 student, 7 peer, 1 WeChat account, 5 franchisee. */
-export type IdentifyType = 3 | 2 | 7 | 1 | 5;
+/** What a row of the hub verifies. */
+export const identifyTypes = { realName: 3, student: 2, peer: 7, wechat: 1, franchisee: 5 } as const;
+export type IdentifyType = (typeof identifyTypes)[keyof typeof identifyTypes];
 
 /** The state of a row of the hub; from 11 to 18 it is the first course's status plus `student`. */
 export const IdentifyStatue = {
@@ -37,10 +38,11 @@ export function hubStates(user: IdentifyBasicUser, wechat?: Partial<WxIdentifyRe
   const isStudent = !lacksName && course && isOneOf(course.stu_status, [studying, toGraduate, graduated]);
   const unapplied = isStudent || peer === passed ? open : locked;
   return {
-    3: user.is_real_people === 1 ? passed : open,
-    2: studentRow,
-    7: peer,
-    1: wechat === undefined ? unknown : wechat.status === undefined ? unapplied : ofReview(wechat.status),
-    5: lacksName ? needsName : user.is_franchisee === 1 ? passed : open,
+    [identifyTypes.realName]: user.is_real_people === 1 ? passed : open,
+    [identifyTypes.student]: studentRow,
+    [identifyTypes.peer]: peer,
+    [identifyTypes.wechat]:
+      wechat === undefined ? unknown : wechat.status === undefined ? unapplied : ofReview(wechat.status),
+    [identifyTypes.franchisee]: lacksName ? needsName : user.is_franchisee === 1 ? passed : open,
   };
 }

@@ -24,7 +24,7 @@ import { getIdentifyBasicUser, wxIdentifySelect } from '../api';
 import { studentStatus } from '../codes';
 import { Body, Section } from '../form/layout';
 import { look } from '../form/styles';
-import { hubStates, IdentifyStatue, type IdentifyType } from '../hub';
+import { hubStates, IdentifyStatue, type IdentifyType, identifyTypes } from '../hub';
 import { applyAsStudent } from '../shared/applyAsStudent';
 import { mayVerify } from '../shared/realName';
 import { studentStatuses } from '../student/courses';
@@ -33,11 +33,11 @@ import type { IdentifyBasicUser } from '../types';
 const { unknown, needsName, open, failed, passed, underReview, student, locked } = IdentifyStatue;
 
 const kinds: { type: IdentifyType; icon: IconName; title: string; note: string }[] = [
-  { type: 3, icon: 'id-card', title: '实名认证（请优先认证）', note: '有效保障您的合法权益' },
-  { type: 2, icon: 'graduation-cap', title: '学员认证', note: '仅限Plessa学员申请' },
-  { type: 7, icon: 'store', title: '同行认证', note: '仅限同行商家申请' },
-  { type: 1, icon: 'message-circle', title: '微信认证', note: '绑定微信，让同行更容易找到您' },
-  { type: 5, icon: 'handshake', title: '加盟商入驻', note: '仅限已合作的加盟商申请' },
+  { type: identifyTypes.realName, icon: 'id-card', title: '实名认证（请优先认证）', note: '有效保障您的合法权益' },
+  { type: identifyTypes.student, icon: 'graduation-cap', title: '学员认证', note: '仅限Plessa学员申请' },
+  { type: identifyTypes.peer, icon: 'store', title: '同行认证', note: '仅限同行商家申请' },
+  { type: identifyTypes.wechat, icon: 'message-circle', title: '微信认证', note: '绑定微信，让同行更容易找到您' },
+  { type: identifyTypes.franchisee, icon: 'handshake', title: '加盟商入驻', note: '仅限已合作的加盟商申请' },
 ];
 
 const marks: Record<number, { text: string; tone: Tone }> = {
@@ -65,10 +65,6 @@ export default function CreditIdentifyListPage({ route }: ScreenProps<'CreditIde
     onLoaded: (record) => SessionStore.saveIdentifyStatus(record),
   });
   const wechat = useRecord({ ask: () => wxIdentifySelect(), blank: {}, focus: true });
-  const info = useRecord({ ask: () => getAccountInfo(), blank: {}, focus: true, isQuiet: true }).data;
-  const [showsTrade, setShowsTrade] = useState(false);
-
-  useAsyncEffect(async () => setShowsTrade(Boolean(await SessionStore.getIdentLook())), []);
   useFocus(() => {
     eventWithUserId('Authentification.Home');
   });
@@ -80,14 +76,15 @@ export default function CreditIdentifyListPage({ route }: ScreenProps<'CreditIde
   const states = user.data && hubStates(user.data, wechat.data ?? undefined);
 
   const actions: Record<IdentifyType, (state: number) => unknown> = {
-    3: (state) => skipPage(page, state === passed ? 'NameIdentifyStatuePage' : 'NameIdentifyPage'),
-    2(state) {
+    [identifyTypes.realName]: (state) =>
+      skipPage(page, state === passed ? 'NameIdentifyStatuePage' : 'NameIdentifyPage'),
+    [identifyTypes.student](state) {
       eventWithUserId('Authentification.StudentAuthen');
       if (state === needsName) return ToastBox.show('请先实名认证');
       if (state === open) return applyAsStudent(page);
       if (opensCourses(state - student)) skipPage(page, 'StudentLessonListPage');
     },
-    7(state) {
+    [identifyTypes.peer](state) {
       const { type, code } = user.data?.peerCertification ?? {};
       if (state === open) skipPage(page, 'TradeIdentityPage');
       else if (state === unknown) return;
@@ -96,13 +93,14 @@ export default function CreditIdentifyListPage({ route }: ScreenProps<'CreditIde
       else if (type === 1) skipPage(page, 'TradeIdentifyStatuePage');
       else if (state === passed) ToastBox.show('认证数据异常！');
     },
-    1(state) {
+    [identifyTypes.wechat](state) {
       if (state === unknown) return wechat.reload();
       if (state === locked) return ToastBox.show('请先学员认证或同行认证！');
       skipPage(page, state === failed || state === passed ? 'WxIdentifyStatuePage' : 'WxIdentityPage');
     },
-    5() {
-      if (states?.[7] === passed || states?.[1] === passed) skipPage(page, 'FranchiseeIdentityPage');
+    [identifyTypes.franchisee]() {
+      if (states?.[identifyTypes.peer] === passed || states?.[identifyTypes.wechat] === passed)
+        skipPage(page, 'FranchiseeIdentityPage');
       else ToastBox.show('请先完成学员或同行认证！');
     },
   };
@@ -125,18 +123,32 @@ export default function CreditIdentifyListPage({ route }: ScreenProps<'CreditIde
                 </Touch>
               ))}
             </Section>
-            {showsTrade && info && (
-              <Section>
-                <Row icon="store" title="线上贸易" note="支持线上付款，交易资金有保障">
-                  {info.is_join ? <Tag text="已开通" tone="success" /> : <JoinButton user={data} />}
-                </Row>
-              </Section>
-            )}
+            <OnlineTrade user={data} />
             <MainButton kind="white" title="海外用户认证" onPress={() => goPage('ServicePage')} />
           </Body>
         )}
       </RecordView>
     </PageFrame>
+  );
+}
+
+/** Shows to those accounts only that the login allowed to see it. */
+function OnlineTrade({ user }: { user: IdentifyBasicUser }) {
+  const [isAllowed, setIsAllowed] = useState(false);
+  useAsyncEffect(async () => setIsAllowed(Boolean(await SessionStore.getIdentLook())), []);
+  const account = useRecord({
+    ask: isAllowed ? () => getAccountInfo() : undefined,
+    blank: {},
+    focus: true,
+    isQuiet: true,
+  }).data;
+  if (!isAllowed || !account) return null;
+  return (
+    <Section>
+      <Row icon="store" title="线上贸易" note="支持线上付款，交易资金有保障">
+        {account.is_join ? <Tag text="已开通" tone="success" /> : <JoinButton user={user} />}
+      </Row>
+    </Section>
   );
 }
 
