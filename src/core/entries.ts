@@ -65,8 +65,8 @@ export const entries = {
 };
 
 /**
- * Reads the logins while the app is being set up. Those that an older version has left in the open move; those that a
- * keychain has kept from an app that was deleted go.
+ * Reads the logins while the app is being set up. Those that a release without secure storage has left in the open
+ * move; those that a keychain has kept from an app that was deleted go.
  */
 export const readLogins = () => {
   for (const key of logins.filter(isSecured)) readLogin(key).catch(ignore);

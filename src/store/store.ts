@@ -27,7 +27,7 @@ function isRecord(text: string) {
   }
 }
 
-/** Older versions may have kept something else under a name; such a field starts anew. */
+/** The state may come from any earlier release; a field that held something else there starts anew. */
 const fits = ([name, value]: [string, unknown]) => {
   const initial: unknown = initialState[name as keyof StoreState];
   return initial == null || (value !== null && typeof value === typeof initial);

@@ -10,6 +10,8 @@ import { hasAndroidCamera, hasAndroidGallery, isFree, isOpenOnIOS } from './perm
 
 export type { PickedMedia } from '@/host/pickers';
 
+// What is called `upload…` here only lets the user pick; `upload.ts` sends what was picked.
+
 /** 0 cancel, 1 camera, 2 album, 3 video from the album; the same number is the `type` of the upload. */
 export type Source = number;
 
