@@ -16,15 +16,15 @@ import {
   warehouseGoodsCount,
 } from '@/features/goods/api';
 import { answer, type Call, Refusal } from '../answer';
-import { nowText } from '../clock';
+import { daysAgo, nowText } from '../clock';
 import { goodsFor, goodsPage } from '../erp/goods';
 import { historyOf, writeHistory } from '../history';
-import { found } from '../records';
+import { found, records } from '../records';
 import { settings } from '../settings';
 import { hasRight, ownerIdOf, staffOf, userOf } from '../standing';
 import { moveStock, ownGoods } from '../stock';
 import { refuseWhileCounted } from '../stockChecks/records';
-import type { Goods } from '../world';
+import { type Goods, sampleGoods } from '../world';
 import { goodsDeleted, pledgeStateOf, recycleBin, shareCodeOf, takeOut } from './records';
 import { search } from './search';
 import { typeNames } from './typeNames';
@@ -93,6 +93,17 @@ answer(requestPledgeGoodsCount, (query, call) => {
   };
 });
 
+/** A pledge that has been redeemed. */
+records(
+  (world) => {
+    const goods = sampleGoods(world, 971, { goods_type: goodsTypes.pledged, days: 300 });
+    moveStock({ world }, { entry: '质押赎回', at: daysAgo(20) }, [
+      { goods_id: goods.id, count: 1, from: 'sellable', to: 'outside' },
+    ]);
+    return Object.assign(goods, { redeem_price: goods.peer_price });
+  },
+  { early: true },
+);
 answer(requestGoodsRedeem, ({ id, redeem_price }, call) => {
   const goods = ownGoods(call, { id });
   const state = pledgeStateOf(goods);

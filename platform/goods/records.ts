@@ -3,7 +3,6 @@ import { daysAgo, nowText } from '../clock';
 import { event } from '../events';
 import { identOrders } from '../identify/records';
 import { records } from '../records';
-import { moveStock } from '../stock';
 import { type Goods, sampleGoods, type World } from '../world';
 
 export type DeletedGoods = Goods & { deleted_at: string; deleted_by: number; deleted_by_name: string };
@@ -16,7 +15,7 @@ export function takeOut(world: World, goods: Goods, by?: { id: number; staff_nam
   return Object.assign(goods, { deleted_at: at, deleted_by: by?.id ?? 0, deleted_by_name: by?.staff_name ?? '' });
 }
 
-/** The goods that shops have deleted. Beside its samples stand those of old stock and of a redeemed pledge. */
+/** The goods that shops have deleted. Beside its samples stand those of old stock. */
 export const recycleBin = records(
   (world): DeletedGoods[] => {
     for (const id of [1171, 1771, 2371]) {
@@ -25,12 +24,6 @@ export const recycleBin = records(
         source_name: '',
       });
     }
-    const redeemed = sampleGoods(world, 971, { goods_type: goodsTypes.pledged, days: 300 });
-    moveStock({ world }, { entry: '质押赎回', at: daysAgo(20) }, [
-      { goods_id: redeemed.id, count: 1, from: 'sellable', to: 'outside' },
-    ]);
-    redeemed.redeem_price = redeemed.peer_price;
-
     return [171, 471, 1371, 2071].map((id, index) => {
       const goods = sampleGoods(world, id, { goods_type: index % 3 });
       return takeOut(world, goods, goods.staff, daysAgo(1 + index * 6));
