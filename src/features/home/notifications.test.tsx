@@ -6,7 +6,7 @@ import { SessionStore } from '@/core/account/session';
 import { getLiveRoomDetailApi } from '@/core/api';
 import { AppConfig } from '@/core/config';
 import { nativeEmitter } from '@/core/emitter';
-import { goBack, goPage } from '@/core/navigation/navigation';
+import { goBack, goPage, navigationRef } from '@/core/navigation/navigation';
 import { registerScreens } from '@/core/navigation/registry';
 import { ToastBox } from '@/core/toast';
 import { dispatch, getState } from '@/store/store';
@@ -72,6 +72,17 @@ test.each<[string, ...Parameters<typeof receive>]>([
   expect(shownScreen()?.name).toBe('FeedBack');
   await press('离开');
   await waitFor(() => expect(shownScreen()?.name).toBe(name));
+});
+
+test('on iOS a notification returns to its chat where that is open', async () => {
+  await renderScreen('Tabbar');
+  const chats = () => navigationRef.value?.getRootState()?.routes.filter(({ name }) => name === 'ChatView');
+  for (const above of [undefined, undefined, 'AboutPage'] as const) {
+    if (above) await act(async () => goPage(above));
+    await receive(...notice({ EPush: 1, f: 'velquor_6' }));
+    await waitFor(() => expect(shownScreen()?.name).toBe('ChatView'));
+    expect(chats()).toHaveLength(1);
+  }
 });
 
 test('a notification of a live room that is over leads to the trade home', async () => {

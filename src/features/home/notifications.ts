@@ -14,7 +14,7 @@ import {
 } from '@/core/links';
 import { lockFn } from '@/core/lock';
 import { isOpenOnIOS } from '@/core/media/permission';
-import { goBack, openPage } from '@/core/navigation/navigation';
+import { closePage, goBack, isInFront, navigationRef, openPage } from '@/core/navigation/navigation';
 import { LogUtil } from '@/core/storage';
 import { isIntercept2 } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
@@ -25,8 +25,14 @@ const launchKey = 'UIApplicationLaunchOptionsRemoteNotificationKey';
 
 const isChat = (convId: unknown): convId is string => typeof convId === 'string' && convId !== '';
 
+/** Returns to the chat where it is open already. */
 function openChat(host: PushHost, convId: unknown) {
-  if (isChat(convId)) openPage(host, 'ChatView', { convId, chatType: 0 });
+  if (!isChat(convId)) return;
+  const isOpen = ({ name, params }: { name: string; params?: object }) =>
+    name === 'ChatView' && readPayload(params).convId === convId;
+  const route = navigationRef.value?.getRootState()?.routes.find(isOpen);
+  if (!route) openPage(host, 'ChatView', { convId, chatType: 0 });
+  else if (!isInFront({ props: { route } })) leaveForms(() => closePage({ props: { route } }, { count: 0 }));
 }
 
 async function checkCamera() {

@@ -7,7 +7,7 @@ import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Keyboard } from 'react-native';
-import { getBrandListAction } from '@/core/api';
+import { checkTrade, getBrandListAction } from '@/core/api';
 import type { RouteName } from '@/core/navigation/routes';
 import { StorageUtil } from '@/core/storage';
 import { resetTapClock } from '@/core/tap';
@@ -114,9 +114,12 @@ test('the count of a category opens its new goods', async () => {
 });
 
 test('leased goods open without bargaining, and only for those with access', async () => {
+  next(checkTrade, { code: 0, data: { erp_goods_count: 12 } });
   await renderScreen('PurchaseLeasePage', undefined, { as: 'newcomer' });
   await pressFirst('租赁商品');
-  await waitFor(() => expect(useStore.getState().lockVisible).toBe(true));
+  await waitFor(() =>
+    expect(useStore.getState()).toMatchObject({ lockVisible: true, tradeInfo: { erp_goods_count: 12 } }),
+  );
   await StorageUtil.save('canLocal', true);
   await pressFirst('租赁商品');
   await opens('MyGoodsDetailView', { notShowBid: 1 });

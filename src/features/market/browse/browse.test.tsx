@@ -7,6 +7,7 @@ import { watchRequests } from '@test/requests';
 import { scrollToEnd } from '@test/scroll';
 import { press, type } from '@test/user';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { checkTrade } from '@/core/api';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { answerHost } from '@/host/hostModule';
@@ -130,6 +131,13 @@ test('an unverified user is offered the ways in instead of results', async () =>
   await press('搜索');
   await press('邀请码认证');
   await expectScreen('invitePurchase');
+});
+
+test('a member who may buy in the market may search it without a verification', async () => {
+  next(checkTrade, { code: 0, data: { is_member: 1 } });
+  await renderScreen('PurchaseSearchPage', undefined, { as: 'buyer' });
+  await press('搜索');
+  await expectScreen('PurchaseSearchGoodsList');
 });
 
 test('a category tab stays behind when words are searched for, and a shop found by its name shows', async () => {

@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { usePage } from '@/core/navigation/usePage';
 import { useHandBack } from '@/erp/common/pick/useHandBack';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { PagedList } from '@/ui/list/PagedList';
@@ -9,14 +11,13 @@ import { CommonStyles } from '@/ui/styles';
 import { getShopList } from '../api';
 import { ShopItem } from '../browse/ShopItem';
 import { SearchHeader } from '../search/SearchHeader';
-import { useTrust } from '../search/useTrust';
 import { PurchaseSearchField } from '../shared/PurchaseSearchField';
 
 /** Picks one shop of the market. */
 export default function FindShop({ route }: ScreenProps<'FindShop'>) {
   const { filterObj, callBack } = route.params ?? {};
   const handBack = useHandBack(callBack);
-  const { checkTrust } = useTrust();
+  const page = usePage();
   const [search, setSearch] = useState((!filterObj?.value && filterObj?.name) || '');
   const [text, setText] = useState(search);
   const shops = usePager({ ask: (paging) => getShopList({ ...paging, ...(search && { search }) }) });
@@ -38,7 +39,7 @@ export default function FindShop({ route }: ScreenProps<'FindShop'>) {
           <ShopItem
             item={item}
             onTap={(id) => handBack({ id, name: item.name ?? '' })}
-            onTapGoods={(stock_code) => checkTrust('MyGoodsDetailView', { enter_source: 2, stock_code })}
+            onTapGoods={(stock_code) => skipPage(page, 'MyGoodsDetailView', { enter_source: 2, stock_code })}
           />
         )}
       />

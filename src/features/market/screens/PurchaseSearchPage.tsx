@@ -14,7 +14,7 @@ import { PurchaseSearchField } from '../shared/PurchaseSearchField';
 /** Takes the words to search the market for. */
 export default function PurchaseSearchPage({ route }: ScreenProps<'PurchaseSearchPage'>) {
   const { filterObj, shop_type, callBack } = route.params ?? {};
-  const { checkTrust } = useTrust();
+  const { checkTrust } = useTrust({ forTraders: true });
   const [text, setText] = useState(filterObj?.searchKey ?? '');
   const [isFirst, setIsFirst] = useState(false);
 

@@ -1,8 +1,8 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { buildSettings } from '@/core/config';
 import { refreshTradeAccess } from '@/core/gates';
-import { openPage, skipPage } from '@/core/navigation/navigation';
+import { isInFront, openPage, skipPage } from '@/core/navigation/navigation';
 import { useFocus } from '@/core/navigation/useFocus';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
@@ -13,6 +13,7 @@ import { MarketList } from '@/features/market/shared/MarketList';
 import { PurchaseSearchField } from '@/features/market/shared/PurchaseSearchField';
 import { useMarketList } from '@/features/market/shared/useMarketList';
 import type { TradeFilterRecord, TradeGoodsItem } from '@/features/market/types';
+import { initialState } from '@/store/reducer';
 import { dispatch } from '@/store/store';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { useRecord } from '@/ui/page/useRecord';
@@ -39,8 +40,9 @@ export default function PurchaseLeasePage() {
   const list = useMarketList({ askGoods: (query) => getTradeGoodsList({ ...query, shop_type: 1 }) });
   const leased = usePreview((paging) => getTradeGoodsList({ ...paging, shop_type: 2 }));
   const counts = useRecord({ ask: () => getNewList({ shop_type: 1, status: 1, ...last30Days() }), isQuiet: true });
+  const access = useRef<ReturnType<typeof refreshTradeAccess>>(undefined);
   useFocus(() => {
-    refreshTradeAccess();
+    access.current = refreshTradeAccess();
   });
 
   const countOf = (id: number) => Number(counts.data?.[id]) || 0;
@@ -48,8 +50,12 @@ export default function PurchaseLeasePage() {
   const openList = (type: number, category_id?: number) => () =>
     skipPage(page, 'LeaseGoodsPage', { type, category_id });
   const openLeased = async ({ stock_code }: TradeGoodsItem) => {
-    if (await StorageUtil.get('canLocal')) openPage(page, 'MyGoodsDetailView', { stock_code, notShowBid: 1 });
-    else dispatch({ type: 'SHOW_LOCK', lockVisible: true });
+    const facts = await access.current;
+    if (!isInFront(page)) return;
+    if (await StorageUtil.get('canLocal')) return openPage(page, 'MyGoodsDetailView', { stock_code, notShowBid: 1 });
+    // The lock counts the goods that are missing. What it was told last may be of another account.
+    dispatch({ type: 'TRADE_INFO', tradeInfo: { ...initialState.tradeInfo, ...facts } });
+    dispatch({ type: 'SHOW_LOCK', lockVisible: true });
   };
   const search = () =>
     skipPage(page, 'PurchaseSearchPage', {
