@@ -77,6 +77,11 @@ describe('the tab', () => {
     expect(tile(/卡券/).getByText('1 张')).toBeOnTheScreen();
   });
 
+  test('names no count of coupons that it could not get', async () => {
+    await openMine('owner', () => next(getMineAllInformation, { code: 40001, message: '稍后再试' }));
+    expect(await screen.findByRole('button', { name: /卡券/ })).toHaveTextContent('-- 张卡券');
+  });
+
   test('an answer without a shop leaves the stored one alone', async () => {
     await openMine('owner', () => next(mineInfoAction, { code: 0, data: { id: 1, nickname: '沈知远' } }));
     expect(await SessionStore.getShopInfo()).toEqual({ id: 101 });

@@ -3,6 +3,7 @@ import { currentWorld } from '@platform/server';
 import { chainGoods, syncSettings } from '@platform/sources/records';
 import { renderApp, renderScreen, shownScreen, startAs } from '@test/render';
 import { watchRequests } from '@test/requests';
+import { scrollToEnd } from '@test/scroll';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
@@ -197,6 +198,24 @@ test('a photo that matches nothing shows no orders, until a tab ends the search'
   resetTapClock();
   await press('我要供货');
   expect(await screen.findByText('腕表采购专员')).toBeOnTheScreen();
+});
+
+test.each([
+  ['PlessaGoods', getPlessaGoodsList],
+  ['FShopHome', getFTradeGoodsList],
+] as const)('a tab of %s takes the words that were typed, and later pages keep them', async (name, list) => {
+  const asked = watchRequests();
+  await renderScreen(name);
+  await screen.findAllByTestId('goods');
+  await type(/搜索/, '色');
+  expect(asked(list).at(-1)).not.toHaveProperty('search');
+  await press('全部');
+  await waitFor(() => expect(asked(list).at(-1)).toMatchObject({ search: '色' }));
+  const [card] = await screen.findAllByTestId('goods');
+  await type(/搜索/, '夹');
+  const before = asked(list).length;
+  await scrollToEnd(card as never);
+  await waitFor(() => expect(asked(list)[before]).toMatchObject({ search: '色' }));
 });
 
 test('the mini-shop searches by photo with an empty text, and back without', async () => {

@@ -18,6 +18,7 @@ export default function FindGoods({ route }: ScreenProps<'FindGoods'>) {
   const handBack = useHandBack(callBack);
   const [text, setText] = useState('');
   const list = useMarketList({
+    typed: text,
     isNumbered: Boolean(shop_id),
     askGoods: (query) => (shop_id ? getShopGoodsList({ sort: 'new', ...query, shop_id }) : getTradeGoodsList(query)),
   });

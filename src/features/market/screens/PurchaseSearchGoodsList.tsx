@@ -34,6 +34,7 @@ export default function PurchaseSearchGoodsList({ route }: ScreenProps<'Purchase
   const field = useRef<{ focus: () => void }>(null);
 
   const list = useMarketList({
+    typed: text,
     start: { filter, search: searchKey },
     manual: Boolean(source),
     askGoods: source?.askGoods ?? ((query) => getTradeGoodsList({ ...query, ...(shop_type && { shop_type }) })),

@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
@@ -53,9 +53,13 @@ export function MarketList(props: MarketListProps) {
   const choose = (change: Partial<MarketChoice>) => {
     setMenuTop(undefined);
     setDrawer(undefined);
-    pinned.current?.toControls();
     list.choose(change);
   };
+  // A new list begins with its first rows, whoever has asked for it.
+  const { starts } = list.pager;
+  useEffect(() => {
+    if (starts) pinned.current?.toControls();
+  }, [starts]);
 
   return (
     <View style={styles.frame}>

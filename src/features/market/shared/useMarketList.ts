@@ -34,6 +34,8 @@ interface MarketListOptions extends Pick<UsePagerOptions<MarketRow>, 'focus' | '
   start?: Partial<MarketChoice>;
   /** The goods endpoint takes page numbers, not a cursor. */
   isNumbered?: boolean;
+  /** What stands in the search field. Each new list takes it, and its further pages keep it. */
+  typed?: string;
 }
 
 /** For `usePager` over the goods lists that go on after the last row. */
@@ -43,7 +45,7 @@ export const useTradeCategories = () =>
   useRecord({ ask: () => getTradeCategory({ per_page: 99, page: 1 }), read: ({ data }) => data, isQuiet: true });
 
 /** The state of a `MarketList`: its rows, and the choices that narrow them. The last choice wins. */
-export function useMarketList({ askGoods, askShops, start, isNumbered, ...opening }: MarketListOptions) {
+export function useMarketList({ askGoods, askShops, start, isNumbered, typed, ...opening }: MarketListOptions) {
   const [choice, setChoice] = useState<MarketChoice>({ pageIndex: 0, filter: {}, sort: '', search: '', ...start });
   const { pageIndex, filter, sort, search } = choice;
   const categories = useTradeCategories();
@@ -79,7 +81,7 @@ export function useMarketList({ askGoods, askShops, start, isNumbered, ...openin
   /** Starts over; the rows of before go at once, so that none stand under the wrong tab. */
   function choose(change: Partial<MarketChoice>) {
     newWords.current = change.search ?? '';
-    setChoice((current) => ({ ...current, ...change }));
+    setChoice((current) => ({ ...current, search: typed?.trim() ?? current.search, ...change }));
     pager.reload({ spinner: false });
     pager.setRows([]);
   }
@@ -94,6 +96,7 @@ export function useMarketList({ askGoods, askShops, start, isNumbered, ...openin
     conditions: Object.keys(filter).some((name) => name !== 'category_id') ? filter : {},
     choose,
     refresh() {
+      setChoice((current) => ({ ...current, search: typed?.trim() ?? current.search }));
       pager.pull();
       if (!categories.data) categories.reload();
     },

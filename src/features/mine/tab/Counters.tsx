@@ -16,7 +16,6 @@ import type { MineState } from './useMine';
 /** What the account holds; each figure opens its own screen. */
 export function Counters({ mine: { info, summary, userBalance, staffInfo } }: { mine: MineState }) {
   const page = usePage();
-  const coupons = summary.coupon_count ?? 0;
   const bonds = [summary.shop_bond, summary.user_bond].filter((fen) => fen !== undefined);
   const yuan = (fen?: number) => (fen == null ? undefined : fenToYuan(fen).toFixed(fen % 100 ? 2 : 0));
   const openBalance = () => {
@@ -38,9 +37,9 @@ export function Counters({ mine: { info, summary, userBalance, staffInfo } }: { 
       <Counter label="估价卡" value={info && (info.valuation_card_num ?? 0)} unit="张" onPress={openCards(2)} />
       <Counter
         label="卡券"
-        value={info && coupons}
+        value={summary.coupon_count}
         unit="张"
-        hasTicket={coupons > 0}
+        hasTicket={Boolean(summary.coupon_count)}
         onPress={() => skipPage(page, 'CouponListView')}
       />
     </View>

@@ -47,6 +47,7 @@ function MiniShop() {
   const [imgSearchUrl, setImgSearchUrl] = useState('');
   const list = useMarketList({
     isNumbered: true,
+    typed,
     // The detail of the shop's own goods leads to their sale.
     focus: 'quiet',
     askGoods(query) {

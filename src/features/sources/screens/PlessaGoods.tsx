@@ -23,6 +23,7 @@ export default function PlessaGoods({ route }: ScreenProps<'PlessaGoods'>) {
   const [days, setDays] = useState(30);
   const [typed, setTyped] = useState('');
   const list = useMarketList({
+    typed,
     start: { filter: Number(category_id) > 0 ? { category_id: Number(category_id) } : {} },
     askGoods(given) {
       const query = { ...given, ...(type === 2 && last30Days()) };
