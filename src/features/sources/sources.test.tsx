@@ -24,6 +24,7 @@ import {
 } from '@/features/market/api';
 import { cleanTitle } from '@/features/market/shared/goods';
 import { getAiImgV2 } from '@/features/recognition/api';
+import { getPartnerShopDetail } from '@/features/workbench/api';
 import { answerHost, hostCalls } from '@/host/hostModule';
 import { useStore } from '@/store/store';
 import { addSyncSetting, deleteSyncSetting, getFTradeGoodsList, getPlessaGoodsList, getPurchaseFindList } from './api';
@@ -240,6 +241,18 @@ test.each(['同步商品设置', '分享'])('staff without the right are refused
   await renderScreen('FShopHome', undefined, { as: 'trainee' });
   await press(name);
   expect(await screen.findByText('暂无此功能权限，请联系管理员开通权限')).toBeOnTheScreen();
+});
+
+test('who completes the shop in the mini-program, as told, shares it without opening the page anew', async () => {
+  next(getPartnerShopDetail, ...[1, 2].map(() => ({ code: 0, data: { shop_id: 107, name: '小店' } })));
+  await renderScreen('FShopHome', undefined, { as: 'franchisee' });
+  await screen.findByText('小店');
+  await press('分享');
+  await screen.findByText('店铺信息不完整，无法分享，请先前往设置店铺信息');
+  await press('取消');
+  resetTapClock();
+  await press('分享');
+  expect(await screen.findByText('下载二维码')).toBeOnTheScreen();
 });
 
 test('a price that the mini-shop hides from staff is hidden in the detail too', async () => {

@@ -1,8 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { noPermissionToast, usePermission } from '@/core/account/permission';
+import { useLockFn } from '@/core/lock';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
+import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { useSignal } from '@/core/useSignal';
 import { ShopOnly } from '@/erp/common/ShopOnly';
@@ -42,7 +44,7 @@ function MiniShop() {
   const page = usePage();
   const [permissions] = usePermission(['franchise_share_store', 'franchise_sync_goods', 'goods_peer_price']);
   const shop = useRecord({ ask: () => getPartnerShopDetail(), focus: true });
-  const [isSharing, setIsSharing] = useState(false);
+  const [shared, setShared] = useState<PartnerShop>();
   const [typed, setTyped] = useState('');
   const [imgSearchUrl, setImgSearchUrl] = useState('');
   const list = useMarketList({
@@ -69,10 +71,12 @@ function MiniShop() {
     setTyped(text);
     if (!text && list.search) list.choose({ search: '' });
   };
-  const handleShare = () => {
-    if (!permissions.franchise_share_store) noPermissionToast();
-    else setIsSharing(mayShareShop(shop.data));
-  };
+  const handleShare = useLockFn(async () => {
+    if (!permissions.franchise_share_store) return noPermissionToast();
+    // What was missing is filled in outside of the app.
+    const fresh = await succeed(getPartnerShopDetail({ loading: true }), page);
+    if (fresh && mayShareShop(fresh.data)) setShared(fresh.data);
+  });
   const openSettings = () =>
     permissions.franchise_sync_goods ? skipPage(page, 'FShopUpdateSetting') : noPermissionToast();
 
@@ -117,7 +121,7 @@ function MiniShop() {
           </SearchRow>
         }
       />
-      <ShareActionShop visible={isSharing} shareItem={shop.data} onClose={() => setIsSharing(false)} />
+      <ShareActionShop visible={shared !== undefined} shareItem={shared} onClose={() => setShared(undefined)} />
       {photo.overlay}
       {photo.busy && <Load />}
     </PageFrame>
