@@ -238,6 +238,7 @@ answer(createCourseOrder, ({ goods_id, pay_type, user_coupon_id, adviser_id, ...
   const { fee, coupon_id } = priceOf(call, goods, user_coupon_id);
   return place(call, goods, pay_type, {
     actual_fee: fee,
+    goods_original_total_price: fee,
     coupon_id,
     adviser_id,
     vqo_ship_inf: isSent ? (delivery as Delivery) : null,

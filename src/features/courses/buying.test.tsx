@@ -6,7 +6,7 @@ import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { press } from '@test/user';
-import { screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { remove } from 'es-toolkit';
 import { sumBy } from 'es-toolkit/math/sumBy';
 import { nativeEmitter } from '@/core/emitter';
@@ -256,6 +256,17 @@ test('a cancelled payment leads to the order, which closes by itself in time', a
   passTime(31 * 60);
   await press('查看订单');
   expect(await screen.findByText('自动取消')).toBeOnTheScreen();
+});
+
+test('an order that is paid later asks for what it costs with its coupon', async () => {
+  answerHost('WeChat', 'pay', async () => nativeEmitter.emit('WeChat_Resp', { type: 'PayReq.Resp', errCode: -2 }));
+  await openCheckout();
+  await press('确认支付');
+  await press('查看订单');
+  const [newest] = await screen.findAllByText('去支付');
+  resetTapClock();
+  await fireEvent.press(newest as never);
+  expect(await screen.findByText('应付:¥1,099')).toBeOnTheScreen();
 });
 
 test('an order that comes with nothing to pay is no failed payment, and is shown', async () => {

@@ -93,6 +93,7 @@ export interface CourseOrder {
   goods_name?: string;
   goods_desc?: string;
   original_price?: number;
+  /** In fen: what an unpaid order asks for, discounts taken off. */
   goods_original_total_price?: number;
   actual_fee?: number;
   pay_type?: number;
