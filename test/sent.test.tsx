@@ -1,13 +1,21 @@
 import { currentWorld } from '@platform/server';
+import { erpGoodsList2 } from '@/erp/common/api';
 import { bidPrice } from '@/features/bids/api';
 import { findPublish, quoteEdit } from '@/features/buyRequests/api';
+import { createNurseOrderPay } from '@/features/care/api';
 import * as consignment from '@/features/consignment/api';
+import { remindOrder } from '@/features/estimates/api';
+import { meetingPayOrder } from '@/features/exhibitions/api';
+import { consignPaymentList } from '@/features/finance/api';
+import { payOrderDetection } from '@/features/inspection/api';
 import { tradeUpdateService } from '@/features/listings/api';
-import { editKDRecordAction } from '@/features/liteSales/api';
+import { editKDRecordAction, recordRefundAction } from '@/features/liteSales/api';
 import { oneKeyUploadGoods } from '@/features/liteStock/api';
+import { updateLiveOrderPrice } from '@/features/live/api';
 import { preGoods } from '@/features/locks/api';
 import { requestXianYuAutoSyncSetting } from '@/features/marketplace/api';
-import { createSaleOrder } from '@/features/sales/api';
+import { applyReturnBail } from '@/features/merchant/api';
+import { createSaleOrder, salesOrderList } from '@/features/sales/api';
 import { inOutBatchCreate } from '@/features/sellerReturns/api';
 import { getSmsXyd, updateExpressInside } from '@/features/trade/api';
 import { getAccountSms } from '@/features/wallet/api';
@@ -150,6 +158,68 @@ const rows: [what: string, place: Place, steps: Step[], endpoint: { path: string
     updateExpressInside,
     { order_no: 'MY800011', express_id: 'SF123456789', company_code: 'shunfengkuaiyun' },
   ],
+  ['a reminder, which can be sent once', 'PriceEstimateListView', ['催单', '已催单'], remindOrder, {}],
+  // The amount is the one that the sheet proposes, or a step names it, since it has to stand there.
+  [
+    'an exhibition order, paid from the list',
+    'OrderListPage',
+    ['去支付', '应付:¥856', '确认支付'],
+    meetingPayOrder,
+    { pay_type: 1 },
+  ],
+  [
+    'an exhibition order, paid on its page',
+    'OrderDetailPage:unpaid',
+    ['去支付', '应付:¥856', '确认支付'],
+    meetingPayOrder,
+    { pay_type: 1 },
+  ],
+  [
+    'the balance of a care order',
+    'ConservationOrderDetail:balanceDue',
+    ['去支付', '¥179.1', '支付宝支付', '确认付款'],
+    createNurseOrderPay,
+    { pay_type: 6 },
+  ],
+  [
+    'a test of an item',
+    'QORealIdentificationDetailView:unpaid',
+    ['去付款', '微信支付', '¥79.00', '立即支付'],
+    payOrderDetection,
+    { payment_paid: 7900 },
+  ],
+  [
+    'the whole bail, asked back',
+    'MyBail:back',
+    ['退回', '全部退回', ['请输入验证码', '123456'], '确认退回'],
+    applyReturnBail,
+    { amount: 500_000 },
+  ],
+  [
+    'a sale taken back from the list',
+    'StockOrderListView',
+    ['退货', ['请输入退货原因', '有色差'], '确认退货'],
+    recordRefundAction,
+    { refund_data: [{ refund_price: 2_340_000 }] },
+  ],
+  [
+    'an authentication that is given with a live order, at the same price',
+    'LiveOrderListPage',
+    ['修改价格', '赠送实物鉴定', '确定'],
+    updateLiveOrderPrice,
+    { peer_price: 20_280_000, ident_type_detection: 1 },
+  ],
+  // What is offered belongs to one customer.
+  ['further goods to settle with a customer', 'ConsignMoneyPage', ['添加商品'], consignPaymentList, { c_id: '5' }],
+  [
+    'what a customer can get back',
+    'SalesReturnDetail',
+    ['操作', '添加商品'],
+    consignment.selectGoodsApi,
+    { c_id: '18' },
+  ],
+  ['what a customer has sold', 'CustomDetailPage', ['商品明细'], erpGoodsList2, { c_id: '2' }],
+  ['what a customer has bought', 'CustomDetailPage', ['订单明细'], salesOrderList, { c_id: '2' }],
 ];
 
 /** What the phone sends to the endpoint while the steps are taken. */
@@ -158,7 +228,9 @@ async function sentBy(steps: Step[], { path }: { path: string }) {
   await take(steps);
   return requests.mock.calls
     .filter(([address]) => new URL(String(address)).pathname.endsWith(path))
-    .map(([, init]) => JSON.parse(String(init?.body)));
+    .map(([address, init]) =>
+      init?.body ? JSON.parse(String(init.body)) : Object.fromEntries(new URL(String(address)).searchParams),
+    );
 }
 
 test.each(rows)('%s', async (_, place, steps, endpoint, sent) => {

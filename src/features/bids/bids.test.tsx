@@ -41,13 +41,17 @@ test('a merchant bids, sees the place, and finds the item among those with a pri
   expect(await screen.findByText(/^我的出价 ?¥9,000,000/)).toBeOnTheScreen();
 });
 
-test('the seller contacts merchants only after ending the bidding', async () => {
+test.each([
+  ['结束竞价', '已完成', 2],
+  ['取消竞价', '已关闭', 0],
+])('after %s the bidding is %s, and the seller can contact %i merchants', async (button, state, merchants) => {
   await renderScreen('BidOrderDetail', { order_no: sampleBid(currentWorld(), 'bidding').order_no });
   await screen.findByText('本次出价商家：2家');
   expect(screen.queryByText('联系')).toBeNull();
-  await press('结束竞价');
+  await press(button);
   await press('确定');
-  expect(await screen.findAllByText('联系')).toHaveLength(2);
+  await screen.findByText(state);
+  expect(screen.queryAllByText('联系')).toHaveLength(merchants);
 });
 
 test.each([

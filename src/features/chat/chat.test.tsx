@@ -145,6 +145,11 @@ test('an unsent message stands above what is said after it, and the newest own o
   await screen.findByText('未读');
   const texts = screen.getAllByText(/^(可以的|周末来吧)$/).map(({ children }) => children[0]);
   expect(texts).toEqual(['周末来吧', '可以的']);
+
+  chats(currentWorld()).read.set('velquor_3 velquor_1', written().at(-1)?.id ?? 0);
+  await renderApp('ChatView', { convId: 'velquor_3' });
+  await screen.findByText('已读');
+  expect(screen.queryByText('短信提醒对方')).toBeNull();
 });
 
 test('older messages stay on the screen when a sending elsewhere is in doubt', async () => {

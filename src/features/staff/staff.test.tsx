@@ -161,10 +161,14 @@ describe('the staff list', () => {
     expect(sessions).toEqual(['out', 'velquor_2', 'out']);
   });
 
-  test('offers staff no chats', async () => {
-    await renderScreen('EmpManagerPage', undefined, { as: 'admin' });
-    await screen.findByLabelText('删除：白露');
-    expect(screen.queryByText('聊天记录')).toBeNull();
+  test.each([
+    ['an administrator', 'admin', '白露', ['编辑：林小满']],
+    ['staff', 'staff', '何家乐', []],
+  ] as const)('offers %s no chats, and on the own row no removal', async (_, as, other, own) => {
+    await renderScreen('EmpManagerPage', undefined, { as });
+    await screen.findByLabelText(`删除：${other}`);
+    expect(screen.queryByLabelText(/^聊天记录/)).toBeNull();
+    expect(screen.queryAllByLabelText(/：林小满$/).map((button) => button.props.accessibilityLabel)).toEqual(own);
   });
 });
 

@@ -70,6 +70,9 @@ test('an offer needs an amount, goes out in fen, and reaches the chat in yuan', 
   await press('提交出价');
   const isProduct = { cmd: 'product_card', price: '0.5', stockCode: plainGoods().stock_code, name: '拾光名品' };
   await expectScreen('ChatView', { convId: 'velquor_6', isProduct });
+  await act(() => goBack());
+  await press('议价');
+  await screen.findByText('您的最高出价 ¥0.5');
   expect(offers(currentWorld())[0]).toMatchObject({ report_price: 50, user_id: 1 });
   expect(noticesOf(currentWorld(), 6)[0]).toMatchObject({
     content: expect.stringContaining('出价 ¥0.5'),
@@ -105,11 +108,14 @@ test.each<[SampleAccount, string, string, (() => object)?]>([
   await expectScreen(name, params?.());
 });
 
-test('who has no shop is not offered to sell the goods of others', async () => {
-  await openGoods('buyer');
-  await screen.findByText('下载转发');
+test.each<[who: string, SampleAccount, offered: string, withheld: string]>([
+  ['who has no shop', 'buyer', '下载转发', '销售开单'],
+  ['the seller', 'peer', '库存详情', '联系卖家'],
+])('%s (%s) is offered %s, but not %s', async (_, as, offered, withheld) => {
+  await openGoods(as);
+  await screen.findByText(offered);
   await act(async () => undefined);
-  expect(screen.queryByText('销售开单')).toBeNull();
+  expect(screen.queryByText(withheld)).toBeNull();
 });
 
 test.each<[SampleAccount, string]>([

@@ -44,13 +44,14 @@ test('a member of the staff finds the own posts behind the own name, not the sho
 });
 
 test.each([
-  ['owner', true],
-  ['staff', false],
-] as const)('in the own shop the %s has no review to give; may edit: %s', async (as, canEdit) => {
-  await renderScreen('ShopDetailPage', { shopId: 101 }, { as });
+  ['owner', 'the own shop', 101, ['编辑店铺']],
+  ['staff', 'the own shop', 101, []],
+  ['owner', 'another shop', 104, ['点评店铺']],
+] as const)('the %s in %s (%i) is offered %j', async (as, _, shopId, offered) => {
+  await renderScreen('ShopDetailPage', { shopId }, { as });
   await screen.findByText('同行点评');
-  expect(screen.queryByText('点评店铺')).toBeNull();
-  expect(Boolean(screen.queryByText('编辑店铺'))).toBe(canEdit);
+  const buttons = () => screen.queryAllByText(/^(编辑|点评)店铺$/).map(({ children }) => children.join(''));
+  await waitFor(() => expect(buttons()).toEqual(offered));
 });
 
 test('who works for another shop reviews the own one no more than its owner does', async () => {

@@ -121,6 +121,7 @@ describe.each(['微信支付', '支付宝支付', '余额支付'])('%s', (way) =
     else {
       await tap('查看订单', '去付款');
       await sees(/余额：/);
+      expect(screen.getByText('待支付金额').parent).toHaveTextContent('¥5,000待支付金额');
       await tap('确认付款');
       await typeCode();
       await tap('确认付款');
