@@ -46,6 +46,7 @@ export const followShop = post<{ shop_id: number }>('api/v1/users-shop/follow');
 export const cancelFollowShop = post<{ shop_id: number }>('api/v1/users-shop/follow-cancel');
 export const getGroupProfile = get<{ userid: string }, { nickname: string; avatar: string }>(
   'api/v1/live/user-profile',
+  { isUnasked: true },
 );
 
 /** The seller changes the price of an unpaid live order. */

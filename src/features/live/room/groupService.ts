@@ -1,4 +1,3 @@
-import { getTIMUserLoginInfoApi } from '@/core/api';
 import { generateUniqueId } from '@/core/format/text';
 import type { Reply } from '@/core/request/endpoint';
 import { dataOf, isOk, refusalText } from '@/core/request/outcome';
@@ -103,10 +102,10 @@ const overChats = {
     userID = id;
   },
   setSelfInfo: async (_profile: { nickName: string; faceUrl: string }) => undefined,
-  /** The account may have moved to another phone since. */
+  /** The account may have moved to another phone since. Rejects without an answer, which says nothing. */
   async getUserStatus(ids: string[]): Promise<Answer<{ userID: string; statusType: number }[]>> {
-    const self = await dataOf(getTIMUserLoginInfoApi());
-    return { code: 0, data: ids.map((id) => ({ userID: id, statusType: id === self?.userid ? 1 : 0 })) };
+    const isHere = isOk(await getGroupProfile({ userid: ids[0] ?? '' }));
+    return { code: 0, data: ids.map((id) => ({ userID: id, statusType: isHere && id === userID ? 1 : 0 })) };
   },
   async getUsersInfo(ids: string[]): Promise<Answer<{ nickName?: string; faceUrl?: string }[]>> {
     const users = await Promise.all(ids.map((userid) => dataOf(getGroupProfile({ userid }))));
