@@ -161,7 +161,7 @@ const styles = StyleSheet.create({
   titleText: { color: '#333333', fontSize: 18, fontWeight: '500' },
   left: { position: 'absolute', left: 0, width: scaleSizeW(120) },
   leftIcon: { width: scaleSizeW(50), height: scaleSizeW(50) },
-  right: { position: 'absolute', right: scaleSizeW(28), width: scaleSizeW(120) },
+  right: { position: 'absolute', right: scaleSizeW(28), minWidth: scaleSizeW(120) },
   rightView: { position: 'absolute', right: scaleSizeW(28) },
   rightIcon: { width: scaleSizeW(40), height: scaleSizeW(40) },
   rightText: { color: '#333333', fontSize: scaleSizeW(28), textAlign: 'center' },

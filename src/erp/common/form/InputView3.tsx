@@ -13,7 +13,7 @@ interface ChoiceProps extends Omit<InputRowProps, 'showLine'> {
 
 /** A row of a workbench form with a few choices. */
 export const InputView3 = ({ tabs, tabSel, onTapSel, ...row }: ChoiceProps & Pick<InputRowProps, 'showLine'>) => (
-  <InputRow {...row}>
+  <InputRow {...row} style={styles.grows}>
     <Pills tabs={tabs} tabSel={tabSel} onTapSel={onTapSel} />
   </InputRow>
 );
@@ -42,6 +42,7 @@ export const InputView6 = ({ tabs, tabSel, onTapSel, ...row }: ChoiceProps) => (
 );
 
 const styles = StyleSheet.create({
+  grows: { height: 'auto', minHeight: scaleSizeW(104), gap: scaleSizeW(24) },
   high: { height: scaleSizeW(132) },
   column: { paddingBottom: scaleSizeW(16) },
   choices: { marginTop: scaleSizeW(-12), marginHorizontal: scaleSizeW(28) },

@@ -48,14 +48,14 @@ export function PictureHeader({ scrollY, animated, room, ...props }: PictureHead
       imageStyle={[styles.picture, props.imageStyle, animated && { opacity: scrolled(scrollY, 1, 0) }]}
     >
       <View style={styles.row}>
-        <View style={styles.part}>
+        <View style={[styles.part, styles.side]}>
           <Touch label="返回" style={styles.back} onPress={props.goBack}>
             <View style={[styles.arrow, props.backStyle]}>{props.backIcon}</View>
           </Touch>
           {props.left}
         </View>
         <View style={[styles.part, styles.middle]}>{props.title}</View>
-        <View style={[styles.part, styles.right]}>{props.right}</View>
+        <View style={[styles.part, styles.side, styles.right]}>{props.right}</View>
       </View>
     </AnimatedImageBackground>
   );
@@ -66,8 +66,9 @@ const styles = StyleSheet.create({
   white: { backgroundColor: colors.card },
   picture: { bottom: undefined, width: '100%', height: scaleSizeW(566) },
   row: { height: scaleSizeW(48), flexDirection: 'row', paddingHorizontal: scaleSizeW(28) },
-  part: { flex: 1, flexDirection: 'row', alignItems: 'center' },
-  middle: { justifyContent: 'center' },
+  part: { flexDirection: 'row', alignItems: 'center' },
+  side: { flex: 1 },
+  middle: { flexShrink: 1 },
   right: { justifyContent: 'flex-end' },
   back: { margin: scaleSizeW(-16), marginLeft: scaleSizeW(-14), padding: scaleSizeW(16) },
   arrow: { width: scaleSizeW(60), height: scaleSizeW(60), overflow: 'hidden' },

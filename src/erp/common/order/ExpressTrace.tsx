@@ -42,13 +42,13 @@ const circle = (side: number) => ({
 });
 
 const styles = StyleSheet.create({
-  row: { height: scaleSizeW(124), flexDirection: 'row', gap: scaleSizeW(20) },
+  row: { minHeight: scaleSizeW(124), flexDirection: 'row', gap: scaleSizeW(20) },
   rail: { width: scaleSizeW(52), alignItems: 'center' },
   half: { flex: 1, justifyContent: 'space-around' },
   speck: { ...circle(4), backgroundColor: colors.hint },
   dot: { ...circle(12), backgroundColor: colors.hint },
   current: { ...circle(52), alignItems: 'center', justifyContent: 'center', backgroundColor: colors.accent },
-  texts: { flex: 1, justifyContent: 'center', gap: scaleSizeW(2) },
+  texts: { flex: 1, justifyContent: 'center', gap: scaleSizeW(2), paddingVertical: scaleSizeW(8) },
   context: { color: colors.body, fontSize: scaleSizeW(26), lineHeight: scaleSizeW(34) },
   latest: { color: colors.text, fontWeight: '600' },
 });

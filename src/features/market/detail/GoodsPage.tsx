@@ -16,7 +16,7 @@ import { MainButton } from '@/ui/MainButton';
 import { type LoadedRecord, useRecord } from '@/ui/page/useRecord';
 import { CommonStyles } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
-import { colors } from '@/ui/theme';
+import { cardText, colors } from '@/ui/theme';
 import { reportGoodsVisit } from '../api';
 import { coverOf, goneText } from '../shared/goods';
 import { ShareBottomDialog } from '../shared/ShareBottomDialog';
@@ -151,20 +151,22 @@ interface BarIconProps {
 const BarIcon = ({ icon, title, isOn, onPress }: BarIconProps) => (
   <Touch style={styles.icon} onPress={onPress}>
     <Icon name={icon} size={42} color={isOn ? colors.orange : colors.text} fill={isOn ? colors.orange : 'none'} />
-    <Text style={styles.iconText}>{title}</Text>
+    <Text {...cardText} numberOfLines={1} style={styles.iconText}>
+      {title}
+    </Text>
   </Touch>
 );
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(10), paddingLeft: scaleSizeW(12) },
   icon: {
-    width: scaleSizeW(88),
+    minWidth: scaleSizeW(88),
     height: scaleSizeW(88),
     alignItems: 'center',
     justifyContent: 'center',
     gap: scaleSizeW(2),
   },
   iconText: { color: colors.body, fontSize: scaleSizeW(22) },
-  bid: { flex: 2, marginHorizontal: scaleSizeW(6) },
-  main: { flex: 3 },
+  bid: { flex: 2, marginHorizontal: scaleSizeW(6), paddingHorizontal: scaleSizeW(8) },
+  main: { flex: 3, paddingHorizontal: scaleSizeW(8) },
 });
