@@ -49,7 +49,7 @@ test('page 1 replaces the rows, later pages are added, and after the last one no
   expect(pager).toMatchObject({ loading: false, answered: true, total: 5, atEnd: false });
   await reachEnd(pager, 3);
   expect(ids()).toEqual([1, 2, 3, 4, 5]);
-  expect(pager.footerSelf).toEqual({ state: { listData: pager.rows }, is_last_page: true });
+  expect(pager.atEnd).toBe(true);
   await pager.reload({ perPage: 2 });
   pager.pull();
   expect(pager).toMatchObject({ pulling: true, atEnd: false });
@@ -258,12 +258,13 @@ test.each([
   expect(ids()).toEqual([1, 3, 4, 5, 6, 7, 8]);
 });
 
-test.each([
+test.each<[string, pagesBefore: number, taken: number[], Options?]>([
   ['the first page', 1, [1, 2]],
   ['the last page', 2, [4, 5, 6, 7]],
   ['any page', 2, [2, 5, 8]],
-])('rows that move up when others take some out of %s come too', async (_, pagesBefore, taken) => {
-  const { pager, server, ids, pages } = serve(11);
+  ['a list that may repeat', 3, [2], { mayRepeat: true }],
+])('rows that move up when others take some out of %s come once', async (_, pagesBefore, taken, options = {}) => {
+  const { pager, server, ids, pages } = serve(11, options);
   await pager.reload();
   await reachEnd(pager, pagesBefore - 1);
   server.rows = server.rows.filter(({ id }) => !taken.includes(id));

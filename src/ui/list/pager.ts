@@ -2,7 +2,7 @@ import { uniqBy } from 'es-toolkit/array/uniqBy';
 import { isEqual } from 'es-toolkit/predicate/isEqual';
 import type { Page, Reply } from '@/core/request/endpoint';
 import { isOk, refusalText } from '@/core/request/outcome';
-import { isComplete, lastPageOf, newRows, pageAfter, type RowId } from './pages';
+import { isComplete, newRows, pageAfter, type RowId } from './pages';
 
 /** What the pager itself asks with; the request client takes `loading` out again. */
 export interface PageParams {
@@ -99,8 +99,6 @@ export interface Pager<T, F extends object = object> {
   drop(id: RowId): void;
   /** The screen has closed: no further page is asked. */
   end(): void;
-  /** The list as `FlatFooterView` reads it. */
-  footerSelf: { state: { listData: T[] }; is_last_page: boolean };
 }
 
 /** The requests from one first page to the next. What arrives for an older run is dropped. */
@@ -109,16 +107,20 @@ interface Run<T, F extends object> {
   fields: Partial<F>;
   /** Its first page brings the shown rows up to date, and isn't a new list. */
   isRefresh: boolean;
+  /** What was done to rows while its first page is on its way, which may have been read before. */
+  edits: ((rows: T[]) => T[])[];
   /** How many rows the list got with the last answer; its owner may have taken some out since that was asked for. */
   count: number;
   /** How many rows the server has, if it tells; never raised, so that a total of another kind does no harm. */
   total: number;
-  lastPage: number;
-  lastRow?: T;
-  /** The page that came last. */
-  came?: { page: number; rows: T[] };
-  /** How many pages in a row have held nothing to show. */
-  dryPages: number;
+  /** How many rows have moved up to pages that had come before, as others have taken some out. */
+  moved: number;
+  /** The highest page that has come. */
+  farthest: number;
+  /** The answer to page 1. */
+  first?: Answer<T>;
+  /** The rows of the last page that had any. */
+  came?: T[];
   isStopped?: boolean;
 }
 
@@ -128,7 +130,7 @@ interface Run<T, F extends object> {
  */
 const mostDryPages = 10;
 
-const atStart = { count: 0, total: Number.POSITIVE_INFINITY, lastPage: 0, dryPages: 0 };
+const atStart = { count: 0, total: Number.POSITIVE_INFINITY, moved: 0, farthest: 0 };
 const settled = { answered: true, loading: false, loadingMore: false, pulling: false };
 
 /**
@@ -140,17 +142,15 @@ export function createPager<T, F extends object = object>(
   changed: () => void,
   whenDrawn: (send: () => void) => void,
 ): Pager<T, F> {
+  const place: PagerPlace = { page: 0, per_page: 10, is_last_page: false, pagerLoading: false };
   let run: Run<T, F> | undefined;
   let shownRun: { run: Run<T, F>; place: PagerPlace } | undefined;
-  /** What was done to rows while a first page is on its way, which may have been read before. */
-  let edits: ((rows: T[]) => T[])[] = [];
 
   const idOf = (row: T) => read().idOf?.(row) ?? (row as { id?: RowId }).id;
   const isNamed = (row: T, id?: RowId) => id !== undefined && idOf(row) === id;
 
   function tell(changes: Partial<Pager<T, F>>) {
-    Object.assign(pager, changes, { atEnd: pager.place.is_last_page });
-    pager.footerSelf = { state: { listData: pager.rows }, is_last_page: pager.atEnd };
+    Object.assign(pager, changes, { atEnd: place.is_last_page });
     changed();
   }
 
@@ -168,12 +168,12 @@ export function createPager<T, F extends object = object>(
   }
 
   function edit(change: (rows: T[]) => T[], total = pager.total) {
-    if (pager.place.page === 0) edits.push(change);
+    if (place.page === 0) run?.edits.push(change);
     tell({ rows: change(pager.rows), total });
   }
 
-  /** The page with what was done meanwhile; a row that was put in by hand may be in it too. */
-  function edited(page: T[]) {
+  /** The first page with what was done meanwhile; a row that was put in by hand may be in it too. */
+  function edited({ edits }: Run<T, F>, page: T[]) {
     if (edits.length === 0) return page;
     return uniqBy(
       edits.reduce((rows, change) => change(rows), page),
@@ -181,24 +181,31 @@ export function createPager<T, F extends object = object>(
     );
   }
 
-  /** Notes how far the list has come with a page of `count` rows. */
-  function advance(own: Run<T, F>, page: number, count: number) {
-    const { end = 'last' } = read();
-    const { place } = pager;
-    place.page = page;
-    place.is_last_page = isComplete[end]({ page, lastPage: own.lastPage, count, perPage: place.per_page });
+  /** Notes how far the list has come with a page, before which its owner had taken out `gone` rows. */
+  function advance(own: Run<T, F>, page: number, answer: Answer<T>, gone: number) {
+    const { end = 'last', cursor } = read();
+    own.first ??= answer;
+    own.farthest = Math.max(own.farthest, page);
+    if (answer.data.length > 0) own.came = answer.data;
+
+    const expected = own.total - gone;
+    own.total = Math.min(expected, answer.total ?? expected);
+    const canMiss = page > 1 && !cursor && Number.isFinite(expected);
+    own.moved = canMiss ? expected - own.total : 0;
+    // The pages that have got other rows come again, and this one after them.
+    place.page = own.moved > 0 ? page - 1 : page;
+    place.is_last_page = own.moved === 0 && isComplete[end](answer, { page, per_page: place.per_page }, own.first);
   }
 
-  async function load(own: Run<T, F>, loading: boolean): Promise<void> {
-    const { end, keep, cursor, mayRepeat } = read();
-    const { place } = pager;
+  /** Asks for the page that follows, and for further ones while they hold nothing to show. */
+  async function load(own: Run<T, F>, loading: boolean, dryPages = 1): Promise<void> {
+    const { keep, cursor, mayRepeat } = read();
     const isFirst = place.page === 0;
     const gone = isFirst || cursor ? 0 : own.count - pager.rows.length;
-    const page = pageAfter(place, gone);
-    const before = pager.rows.length;
+    const page = pageAfter(place, gone + own.moved);
     const { page: answer, reason } = await answerTo(own, {
       ...own.fields,
-      ...(cursor && own.lastRow && cursor(own.lastRow)),
+      ...(cursor && own.came && cursor(own.came.at(-1) as T)),
       page: cursor ? 1 : page,
       per_page: place.per_page,
       loading,
@@ -206,34 +213,22 @@ export function createPager<T, F extends object = object>(
     if (own !== run) return;
     if (!answer) return miss(own, reason);
 
+    const isAgain = page <= own.farthest;
     // Endpoints without pages give the same rows for each, and some repeat their last page.
-    const isRepeat = !gone && own.came?.page !== page && isEqual(own.came?.rows, answer.data);
-    const received = isRepeat ? [] : answer.data;
-    own.came = { page, rows: answer.data };
-    if (end === 'named' || (end === 'first' && isFirst)) own.lastPage = answer.last_page ?? 1;
-    else if (end !== 'first') own.lastPage = lastPageOf({ ...answer, data: received }, { ...place, page });
-    own.lastRow = received.at(-1) ?? own.lastRow;
-    advance(own, page, received.length);
+    const received = !isAgain && isEqual(own.came, answer.data) ? [] : answer.data;
+    advance(own, page, { ...answer, data: received }, gone);
 
-    // What others have taken out has moved later rows up to pages that had come before, so those come again.
-    const expected = own.total - (own.count - pager.rows.length);
-    const { total = expected } = answer;
-    const moved = cursor || expected === Number.POSITIVE_INFINITY ? 0 : Math.max(0, expected - total);
-    own.total = Math.min(expected, total);
-    if (moved > 0) place.is_last_page = false;
-
-    const mayAddAll = isFirst || (mayRepeat && !gone);
-    const added = mayAddAll ? received : newRows(received, pager.rows, idOf, gone > 0);
+    const shown = isFirst ? [] : pager.rows;
+    const added = mayRepeat && !isAgain ? received : newRows(received, shown, idOf, isAgain);
     const kept = keep ? added.filter(keep) : added;
-    const rows = isFirst ? edited(kept) : kept;
-    const isDryPage = (received.length > 0 || moved > 0) && rows.length === 0 && !place.is_last_page;
-    own.dryPages = isDryPage ? own.dryPages + 1 : 0;
-    const isResting = isDryPage && own.dryPages % mostDryPages === 0;
-    const isDry = isDryPage && !isResting;
-    place.pagerLoading = isDry;
+    const rows = isFirst ? edited(own, kept) : kept;
+    own.count += kept.length - gone;
+
+    const isDry = rows.length === 0 && !place.is_last_page && (received.length > 0 || own.moved > 0);
+    const goesOn = isDry && dryPages < mostDryPages;
+    place.pagerLoading = goesOn;
     // An empty page leaves the very same list: a new one would make the screen ask for the next page again.
-    const all = isFirst ? rows : rows.length > 0 ? pager.rows.concat(rows) : pager.rows;
-    own.count = isFirst ? kept.length : before + rows.length + (moved && moved + place.per_page);
+    const all = rows.length > 0 ? shown.concat(rows) : shown;
     tell({
       rows: all,
       total: answer.total ?? all.length,
@@ -241,44 +236,45 @@ export function createPager<T, F extends object = object>(
       starts: pager.starts + Number(isFirst && !own.isRefresh),
       hasFailed: false,
       reason: undefined,
-      isResting,
-      ...(!isDry && settled),
+      isResting: isDry && !goesOn,
+      ...(!goesOn && settled),
     });
-    if (isDry) return load(own, loading);
+    if (goesOn) return load(own, loading, dryPages + 1);
   }
 
   function miss(own: Run<T, F>, reason?: string) {
     const { failed, restores } = read();
-    const { place } = pager;
-    const staysShown = own.isRefresh && place.page === 0;
-    if (failed === 'clear') place.page = 0;
-    if ((restores || staysShown) && place.page === 0 && shownRun) {
+    const isFirst = place.page === 0;
+    own.isStopped = failed === 'stop';
+    if (isFirst && shownRun && (restores || own.isRefresh)) {
       run = { ...shownRun.run };
       Object.assign(place, shownRun.place);
+    } else if (failed === 'clear') {
+      run = { ...atStart, ask: own.ask, fields: own.fields, isRefresh: false, edits: [] };
+      place.page = 0;
+      pager.rows = [];
     }
-    own.isStopped = failed === 'stop';
     place.pagerLoading = false;
-    const rows = failed === 'clear' && !staysShown ? [] : pager.rows;
-    tell({ ...settled, hasFailed: true, reason: reason || undefined, rows });
+    tell({ ...settled, hasFailed: true, reason: reason || undefined });
   }
 
   /** Asks for page 1 of a new run; the one before has ended with that. */
-  function begin(own: Run<T, F>, spinner: boolean, perPage?: number) {
-    if (run && pager.place.page > 0) shownRun = { run, place: { ...pager.place } };
+  function begin(how: Pick<Run<T, F>, 'ask' | 'fields' | 'isRefresh'>, spinner: boolean, perPage?: number) {
+    if (run && place.page > 0) shownRun = { run, place: { ...place } };
+    const own: Run<T, F> = { ...atStart, ...how, edits: [] };
     run = own;
-    edits = [];
-    Object.assign(pager.place, { page: 0, is_last_page: false, pagerLoading: true });
+    Object.assign(place, { page: 0, is_last_page: false, pagerLoading: true });
     return new Promise<void>((resolve) => {
       whenDrawn(() => {
         own.ask ??= read().ask;
-        if (own === run) pager.place.per_page = perPage ?? read().perPage ?? 10;
+        if (own === run) place.per_page = perPage ?? read().perPage ?? 10;
         resolve(own === run ? load(own, spinner) : undefined);
       });
     });
   }
 
   function start({ fields = run?.fields ?? {}, perPage, spinner = true, toTop }: Reload<F>, pulling = false) {
-    const ended = begin({ ...atStart, fields, isRefresh: false }, spinner, perPage);
+    const ended = begin({ fields, isRefresh: false }, spinner, perPage);
     tell({ loading: true, loadingMore: false, pulling, tops: pager.tops + Number(toTop ?? false) });
     return ended;
   }
@@ -297,8 +293,7 @@ export function createPager<T, F extends object = object>(
     distance: read().distance ?? 0.3,
     tops: 0,
     starts: 0,
-    place: { page: 0, per_page: 10, is_last_page: false, pagerLoading: false },
-    footerSelf: { state: { listData: [] }, is_last_page: false },
+    place,
 
     reload(how = {}) {
       const { first, reload } = read().spinner ?? {};
@@ -309,9 +304,9 @@ export function createPager<T, F extends object = object>(
       const { perPage = 10 } = read();
       const pages = Math.max(1, Math.ceil(pager.rows.length / perPage));
       // A refresh that overtakes an unanswered reload brings the new list itself.
-      const isRefresh = run.isRefresh || pager.place.page > 0;
+      const isRefresh = run.isRefresh || place.page > 0;
       const { ask, fields } = run;
-      const ended = begin({ ...atStart, ask, fields, isRefresh }, spinner, pages * perPage);
+      const ended = begin({ ask, fields, isRefresh }, spinner, pages * perPage);
       changed();
       await ended;
     },
@@ -319,7 +314,6 @@ export function createPager<T, F extends object = object>(
       start({ spinner: read().spinner?.pull ?? false }, true);
     },
     next() {
-      const { place } = pager;
       if (!run || run.isStopped || place.pagerLoading || place.is_last_page) return;
       place.pagerLoading = true;
       tell(place.page === 0 ? { loading: true } : { loadingMore: true });
@@ -338,7 +332,6 @@ export function createPager<T, F extends object = object>(
     },
     drop(id) {
       edit((rows) => rows.filter((row) => !isNamed(row, id)));
-      const { place } = pager;
       if (!run || place.pagerLoading || pager.rows.length > 0) return;
       // At the end too, unless all are known to have come: others may have moved rows up by taking some out.
       if (place.is_last_page && run.total <= run.count) return;

@@ -1,36 +1,35 @@
 import { isEqual } from 'es-toolkit/predicate/isEqual';
 import type { Page } from '@/core/request/endpoint';
 
-interface Received {
-  page: number;
-  lastPage: number;
-  count: number;
-  perPage: number;
-}
-
-export const isComplete = {
-  last: ({ page, lastPage }: Received) => page >= lastPage,
-  /** For endpoints that always name their last page: an answer without it is the only page. */
-  named: ({ page, lastPage }: Received) => page >= lastPage,
-  /** The same, as the answer of page 1 said. */
-  first: ({ page, lastPage }: Received) => page >= lastPage,
-  empty: ({ count }: Received) => count === 0,
-  short: ({ count, perPage }: Received) => count < perPage,
-  never: () => false,
-  once: () => true,
-};
-
 interface Asked {
   page: number;
   per_page: number;
 }
 
+type Answer = Partial<Page<unknown>>;
+
+const countOf = ({ data }: Answer) => data?.length ?? 0;
+
 /** Not every endpoint names its last page, or even its total: then a full page means that more follow. */
-export function lastPageOf({ data, last_page, total }: Partial<Page<unknown>>, { page, per_page }: Asked) {
+export function lastPageOf(answer: Answer, { page, per_page }: Asked) {
+  const { last_page, total } = answer;
   if (last_page !== undefined) return last_page;
   if (total !== undefined) return Math.ceil(total / per_page);
-  return (data?.length ?? 0) < per_page ? page : Number.POSITIVE_INFINITY;
+  return countOf(answer) < per_page ? page : Number.POSITIVE_INFINITY;
 }
+
+/** Whether a page was the last one: by its answer, what was asked, and the answer to page 1. */
+export const isComplete = {
+  last: (answer, asked) => asked.page >= lastPageOf(answer, asked),
+  /** For endpoints that always name their last page: an answer without it is the only page. */
+  named: ({ last_page = 1 }, { page }) => page >= last_page,
+  /** The same, as the answer to page 1 said. */
+  first: (_, { page }, { last_page = 1 }) => page >= last_page,
+  empty: (answer) => countOf(answer) === 0,
+  short: (answer, { per_page }) => countOf(answer) < per_page,
+  never: () => false,
+  once: () => true,
+} satisfies Record<string, (answer: Answer, asked: Asked, first: Answer) => boolean>;
 
 /** The page that follows. Rows taken out of the list are `gone` on the server too, and the later ones have moved up. */
 export const pageAfter = ({ page, per_page }: Asked, gone: number) =>
