@@ -12,10 +12,14 @@ const row = (code: number, w_id = 1): GoodsRow => ({
 const rows = (count: number) => Array.from({ length: count }, (_, index) => row(index + 1));
 
 async function openForm(count: number, appends = false) {
-  const { result } = await renderHook(() => useGoodsRows({ top: 442, step: 646, appends }));
+  const { result } = await renderHook(() => useGoodsRows({ appends }));
   await act(() => result.current.setRows(rows(count)));
   const scrollTo = jest.fn();
-  result.current.scroller.current = { scrollTo } as never;
+  result.current.scroller.current = { scrollTo, getInnerViewRef: () => 'content' } as never;
+  for (let index = 0; index < count; index++) {
+    const measureLayout = (_: string, tell: (left: number, top: number) => void) => tell(0, 100 + 300 * index);
+    result.current.viewOf(index)({ measureLayout } as never);
+  }
   return { form: () => result.current, scrollTo };
 }
 
@@ -49,7 +53,7 @@ test('refused goods say why on their rows, and the page goes to the first of the
     act(() => expect(form().isRefused({ code: 160000, message: '库存已变化', data: { error_data } })).toBe(true));
   await refuse({ stock_id: 31, type: 1 }, { stock_id: 21, type: 2 });
   expect(form().rows.map(({ error }) => error)).toEqual([undefined, '库存不足', '商品已删除']);
-  expect(scrollTo.mock.calls).toEqual([[{ y: scaleSizeW(442 + 646) }]]);
+  expect(scrollTo.mock.calls).toEqual([[{ y: 400 - scaleSizeW(20) }]]);
   expect(ToastBox.toast).toBeUndefined();
 
   await refuse({ stock_id: 999, type: 1 });

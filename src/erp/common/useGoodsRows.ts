@@ -1,5 +1,5 @@
 import { type ComponentRef, useEffect, useRef, useState } from 'react';
-import type { ScrollView } from 'react-native';
+import type { ScrollView, View } from 'react-native';
 import { useLockFn } from '@/core/lock';
 import { replyCodes } from '@/core/request/codes';
 import type { Reply } from '@/core/request/endpoint';
@@ -20,9 +20,6 @@ export interface GoodsRow {
 }
 
 interface GoodsRowsOptions {
-  /** Where the first row begins on the page, in design units, and how far the next one is from it. */
-  top: number;
-  step: number;
   /** Said when there would be more than 20 rows. */
   fullText?: string;
   /** What is picked again is added again, not put in the place of the first rows. */
@@ -37,18 +34,22 @@ const stockErrors: Record<number, string> = { 1: '商品已删除', 2: '库存�
 
 /**
  * The goods of a form: at most 20 rows, which a picker adds to and the server may refuse one by one. The form's
- * `ScrollView` takes `scroller`, its sending button `submit`.
+ * `ScrollView` takes `scroller`, the view of each row `viewOf(index)`, its sending button `submit`.
  */
-export function useGoodsRows<R extends GoodsRow>(options: GoodsRowsOptions) {
-  const { top, step, fullText = '一次最多选择20个商品！', appends = false } = options;
+export function useGoodsRows<R extends GoodsRow>(options: GoodsRowsOptions = {}) {
+  const { fullText = '一次最多选择20个商品！', appends = false } = options;
   const [rows, setRows] = useState<R[]>([]);
   const latest = useLatest(rows);
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
+  const views = useRef<(ComponentRef<typeof View> | null)[]>([]);
 
   const [target, setTarget] = useState<{ index: number }>();
   useEffect(() => {
-    if (target) scroller.current?.scrollTo({ y: scaleSizeW(top + step * target.index) });
-  }, [target, top, step]);
+    const content = scroller.current?.getInnerViewRef();
+    if (!target || !content) return;
+    const goTo = (top: number) => scroller.current?.scrollTo({ y: top - scaleSizeW(20) });
+    views.current[target.index]?.measureLayout(content, (_, top) => goTo(top));
+  }, [target]);
 
   /** False, after a toast, when `count` more rows are too many. */
   const hasRoom = (count = 1) => {
@@ -75,6 +76,9 @@ export function useGoodsRows<R extends GoodsRow>(options: GoodsRowsOptions) {
       setRows(first);
     },
     scroller,
+    viewOf: (index: number) => (view: ComponentRef<typeof View> | null) => {
+      views.current[index] = view;
+    },
     hasRoom,
     mark,
     /** What the goods pickers leave out or tick. */

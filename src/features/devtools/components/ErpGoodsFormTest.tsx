@@ -16,7 +16,7 @@ interface Row extends GoodsRow {
 
 /** A form with goods rows: "确定" has the third one refused. */
 export function ErpGoodsFormTest() {
-  const goods = useGoodsRows<Row>({ top: 24, step: 200 });
+  const goods = useGoodsRows<Row>();
   const isTyping = useKeyboardShown();
   const add = async (count: number) => {
     if (!goods.hasRoom()) return;
@@ -40,7 +40,7 @@ export function ErpGoodsFormTest() {
     <>
       <ScrollView ref={goods.scroller} contentContainerStyle={styles.page}>
         {goods.rows.map(({ stock_code, w_id, goods_title, error }, index) => (
-          <View key={`${stock_code}-${w_id}`} style={styles.card}>
+          <View key={`${stock_code}-${w_id}`} ref={goods.viewOf(index)} style={styles.card}>
             <Text numberOfLines={1} style={styles.title}>
               {goods_title}
             </Text>

@@ -36,7 +36,7 @@ function Form() {
   const [seller, setSeller] = useState<StaffRecord>();
   const [staff, setStaff] = useState<StaffRecord[]>([]);
   const [moved, setMoved] = useState<ErpGoodsRecord[]>([]);
-  const sold = useGoodsRows<Line>({ top: 0, step: 0 });
+  const sold = useGoodsRows<Line>();
 
   const sell = ({ id, stock_code, goods_title, goods_warehouse_stocks }: ErpGoodsRecord) =>
     sold.add(

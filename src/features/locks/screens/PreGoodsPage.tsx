@@ -37,7 +37,7 @@ export default function PreGoodsPage({ route }: ScreenProps<'PreGoodsPage'>) {
   const [customer, setCustomer] = useState(lock && { id: lock.c_id, name: lock.c_name, type: lock.customer?.type });
   const [days, setDays] = useState(lock?.reserve_date ?? 1);
   const [remark, setRemark] = useState(lock?.remark ?? '');
-  const goods = useGoodsRows<LockGoodsRow>({ top: 520, step: 516 });
+  const goods = useGoodsRows<LockGoodsRow>();
   const { rows, setRows, scroller } = goods;
   const send = useSendOnce(lock?.order_no);
   const hasInput = !lock && rows.some((row) => row.id !== id || row.isTyped || row.pre_money !== '0');
@@ -121,6 +121,7 @@ export default function PreGoodsPage({ route }: ScreenProps<'PreGoodsPage'>) {
   const drawRow = (row: LockGoodsRow, index: number) => (
     <AmountRow
       key={`${row.id}-${row.w_id}`}
+      ref={goods.viewOf(index)}
       item={row}
       price={<PriceText label="单价：" fen={unitPriceOf(row, customer?.type)} />}
       {...(!lock && {

@@ -58,17 +58,18 @@ export function SaleForm<T>({ kind, record, sale, goBack, onChooseCustomer, onSu
         <FormScroll ref={goods.scroller}>
           <RowCard>{choice('开单客户', terms.customer?.name, onChooseCustomer, true)}</RowCard>
           {goods.rows.map((row, index) => (
-            <GoodsItemView
-              key={`${row.stock_code}-${row.w_id}`}
-              item={row}
-              is_edit={!isNew}
-              is_pre={isLock}
-              is_show_cost={sale.is_show_cost}
-              onStep={(step) => goods.change(index, stepped(row, step))}
-              onTapDel={() => goods.remove(index)}
-              onChangeMoney={(field, text) => goods.type(index, field, text)}
-              onBlur={(field) => goods.change(index, left(row, field))}
-            />
+            <View key={`${row.stock_code}-${row.w_id}`} ref={goods.viewOf(index)}>
+              <GoodsItemView
+                item={row}
+                is_edit={!isNew}
+                is_pre={isLock}
+                is_show_cost={sale.is_show_cost}
+                onStep={(step) => goods.change(index, stepped(row, step))}
+                onTapDel={() => goods.remove(index)}
+                onChangeMoney={(field, text) => goods.type(index, field, text)}
+                onBlur={(field) => goods.change(index, left(row, field))}
+              />
+            </View>
           ))}
           {isNew && (
             <OrderCard>

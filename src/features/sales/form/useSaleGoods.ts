@@ -13,7 +13,7 @@ import { type MoneyField, rowsOf, type SaleFormGoodsRow, typed, unitPrice } from
 /** The goods of the sale form, and the ways to add more at the price for this type of customer. */
 export function useSaleGoods(customerType?: number) {
   const page = usePage();
-  const goods = useGoodsRows<SaleFormGoodsRow>({ top: 128, step: 456, fullText: '一次最多选择20个商品' });
+  const goods = useGoodsRows<SaleFormGoodsRow>({ fullText: '一次最多选择20个商品' });
   const type = useLatest(customerType);
 
   const add = (picked: ErpGoodsRecord) =>

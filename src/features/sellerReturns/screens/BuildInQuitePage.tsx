@@ -57,7 +57,7 @@ export default function BuildInQuitePage({ route }: ScreenProps<'BuildInQuitePag
   const { customer, goods_type, reason, is_refunded, vouchers } = fields;
   const [isChoosingReason, setIsChoosingReason] = useState(false);
   const [isUploading, setIsUploading] = useState(false);
-  const goods = useGoodsRows<Row>({ top: 440, step: 428 });
+  const goods = useGoodsRows<Row>();
   const { rows, setRows, scroller } = goods;
   const send = useSendOnce();
   const goBack = useLeaveQuestion(rows.some((row) => row.id !== id));
@@ -150,6 +150,7 @@ export default function BuildInQuitePage({ route }: ScreenProps<'BuildInQuitePag
   const drawRow = (row: Row, index: number) => (
     <AmountRow
       key={`${row.id}-${row.w_id}`}
+      ref={goods.viewOf(index)}
       item={row}
       price={canSeeCost && <PriceText label="成本：" fen={row.cost_price} />}
       onStep={(step) => goods.change(index, atCost({ ...row, ...stepped(row, step) }))}

@@ -34,9 +34,7 @@ export default function ErpBuildMoveStockPage({ route }: ScreenProps<'ErpBuildMo
   const [target, setTarget] = useState<House>();
   const [memo, setMemo] = useState('');
   const [isFixed, setIsFixed] = useState(false);
-  const { rows, setRows, scroller, hasRoom, mark, add, remove, goods_w_ids } = useGoodsRows<Row>({
-    top: 348,
-    step: 250,
+  const { rows, setRows, scroller, viewOf, hasRoom, mark, add, remove, goods_w_ids } = useGoodsRows<Row>({
     appends: true,
   });
   const send = useSendOnce();
@@ -142,6 +140,7 @@ export default function ErpBuildMoveStockPage({ route }: ScreenProps<'ErpBuildMo
             rows={rows.map((row, index) => (
               <FormGoodsRow
                 key={row.id}
+                ref={viewOf(index)}
                 goods={row}
                 place={`原仓库：${source?.name ?? ''}`}
                 note={`数量：${piecesOf(row)}`}

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ComponentRef, ReactNode, Ref } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import type { ErpGoodsRecord } from '@/erp/common/api';
@@ -50,6 +50,7 @@ export const RowError = ({ text }: { text?: string }) =>
   ) : null;
 
 interface FormRowProps {
+  ref?: Ref<ComponentRef<typeof View>>;
   goods: ErpGoodsRecord & { error?: string };
   /** The line about its warehouse. */
   place: string;
@@ -60,8 +61,8 @@ interface FormRowProps {
 }
 
 /** A goods item on a form; its fields are the children. */
-export const FormGoodsRow = ({ goods, place, note, onTapDel, children }: FormRowProps) => (
-  <View style={styles.row}>
+export const FormGoodsRow = ({ ref, goods, place, note, onTapDel, children }: FormRowProps) => (
+  <View ref={ref} style={styles.row}>
     <View style={cardStyles.foot}>
       <Caption>编码：{goods.stock_code}</Caption>
       <View style={cardStyles.end}>
@@ -84,11 +85,10 @@ export const FormGoodsRow = ({ goods, place, note, onTapDel, children }: FormRow
   </View>
 );
 
-interface AmountRowProps {
+interface AmountRowProps extends Pick<FormRowProps, 'ref' | 'onTapDel'> {
   item: PickedRow;
   /** Left out, with `onTapDel`: the quantity is fixed. */
   onStep?: (step: number) => void;
-  onTapDel?: () => void;
   /** Beside the quantity. */
   price?: ReactNode;
   /** Its `InputBox`es. */
@@ -96,11 +96,11 @@ interface AmountRowProps {
 }
 
 /** A goods item from one warehouse with its quantity and amounts: the row of the lock form and the return form. */
-export function AmountRow({ item, onStep, onTapDel, price, children }: AmountRowProps) {
+export function AmountRow({ item, onStep, price, children, ...row }: AmountRowProps) {
   const [stock] = item.goods_warehouse_stocks;
   const place = onStep ? `${stock.warehouse_name ?? ''} · 可售 ${stock.available_stock_num}` : stock.warehouse_name;
   return (
-    <FormGoodsRow goods={item} place={place} onTapDel={onTapDel}>
+    <FormGoodsRow goods={item} place={place} {...row}>
       <View style={cardStyles.line}>
         {price}
         <View style={cardStyles.end}>
