@@ -8,7 +8,7 @@ import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { useSetState } from '@/core/useSetState';
 import { categoryTabs } from '@/erp/common/goodsList/filters';
-import { Caption, cardStyles, GoodsBlock, NumberLine, OpeningCard } from '@/erp/common/list/cardParts';
+import { cardStyles } from '@/erp/common/list/cardParts';
 import { SearchView } from '@/erp/common/list/SearchView';
 import { TabView } from '@/erp/common/list/TabView';
 import { useCounts } from '@/erp/common/list/useCounts';
@@ -21,7 +21,6 @@ import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
-import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import {
   checkDetailStatistics,
@@ -30,6 +29,7 @@ import {
   stockCheckDetail,
   stockCheckGoodsList,
 } from '../api';
+import { CheckGoodsCard } from '../checks/CheckGoodsCard';
 import { CheckListFilter } from '../checks/CheckListFilter';
 import { CheckLossModal } from '../checks/CheckLossModal';
 import { useAskEven } from '../checks/useAskEven';
@@ -50,7 +50,8 @@ export default function StockCheckingList({ route }: ScreenProps<'StockCheckingL
   const [lossRow, setLossRow] = useState<StockCheckGoods>();
   const [totals, countAll] = useCounts<Counts & { not_check_num: number }>();
   const [counted, countCounted] = useCounts<Counts>();
-  const { is_check, outcome } = tabs;
+  /** Of the shown rows; those that are still to be counted have none. */
+  const outcome = tabs.is_check ? tabs.outcome : undefined;
 
   const check = useRecord({ ask: id ? () => stockCheckDetail({ id }) : undefined, of: [id] });
   const recount = () => countAll(checkDetailStatistics({ warehouse_check_id: id }));
@@ -59,10 +60,10 @@ export default function StockCheckingList({ route }: ScreenProps<'StockCheckingL
     failed: 'again',
     ask: (paging, _, keyword) => {
       const category_id = categoryTabs[tabs.category]?.id || undefined;
-      const query = { warehouse_check_id: id, ...filter, category_id, is_check, keyword };
+      const query = { warehouse_check_id: id, ...filter, category_id, is_check: tabs.is_check, keyword };
       recount();
-      if (is_check) countCounted(checkGoodsListCount(query));
-      return stockCheckGoodsList({ ...paging, ...query, status: is_check ? outcome : undefined });
+      if (outcome) countCounted(checkGoodsListCount(query));
+      return stockCheckGoodsList({ ...paging, ...query, status: outcome });
     },
   });
 
@@ -85,7 +86,7 @@ export default function StockCheckingList({ route }: ScreenProps<'StockCheckingL
     pager.drop(row.id);
   };
   const open = (row: StockCheckGoods) => {
-    if (is_check) return skipPage(page, 'CheckCompleteGoodsDetail', { id: row.id, status: outcome });
+    if (outcome) return skipPage(page, 'CheckCompleteGoodsDetail', { id: row.id, status: outcome });
     skipPage(page, 'CheckGoodsDetail', {
       id: row.id,
       stock_num: row.stock_num,
@@ -114,32 +115,14 @@ export default function StockCheckingList({ route }: ScreenProps<'StockCheckingL
   };
 
   const renderItem = ({ item }: { item: StockCheckGoods }) => (
-    <OpeningCard onPress={() => open(item)}>
-      <NumberLine label="编码：" number={item.stock_code} successToast="复制成功！">
-        <Tag text={item.warehouse_name} />
-        {is_check === 1 &&
-          (outcome === countedStatus.even ? <Tag text="盘平" tone="success" /> : <Tag text="盘亏" tone="danger" />)}
-      </NumberLine>
-      {Boolean(item.remark) && <Caption>备注：{item.remark}</Caption>}
-      <GoodsBlock pictures={item.front_pic} title={item.goods_title}>
-        <View style={styles.figures}>
-          <Caption>总数：{item.stock_num}</Caption>
-          {is_check === 1 && <Caption>盘平：{item.exist_num}</Caption>}
-          {is_check === 1 && (
-            <Caption>
-              盘亏：
-              <Text style={{ color: item.not_exist_num ? colors.danger : colors.accent }}>{item.not_exist_num}</Text>
-            </Caption>
-          )}
-        </View>
-      </GoodsBlock>
+    <CheckGoodsCard goods={item} outcome={outcome} onPress={() => open(item)}>
       {canMark && (
-        <View style={cardStyles.end}>
-          <MainButton isSmall kind="outlined" title={is_check ? '修改' : '盘亏'} onPress={() => setLossRow(item)} />
-          {!is_check && <MainButton isSmall title="盘平" onPress={() => askEven(item, () => dropCounted(item))} />}
-        </View>
+        <>
+          <MainButton isSmall kind="outlined" title={outcome ? '修改' : '盘亏'} onPress={() => setLossRow(item)} />
+          {!outcome && <MainButton isSmall title="盘平" onPress={() => askEven(item, () => dropCounted(item))} />}
+        </>
       )}
-    </OpeningCard>
+    </CheckGoodsCard>
   );
 
   const sides = [
@@ -171,7 +154,7 @@ export default function StockCheckingList({ route }: ScreenProps<'StockCheckingL
         tabIndex={tabs.category}
         onTap={(category) => category !== tabs.category && choose({ category })}
       />
-      {is_check === 1 && (
+      {outcome && (
         <View style={styles.results}>
           <Chip
             text={`盘平 ${counted?.exist_num || ''}`}
@@ -198,7 +181,7 @@ export default function StockCheckingList({ route }: ScreenProps<'StockCheckingL
           <Chip
             key={side}
             text={text.trim()}
-            isChosen={side === is_check}
+            isChosen={side === tabs.is_check}
             style={styles.side}
             onPress={() => choose({ is_check: side })}
           />
@@ -215,10 +198,10 @@ export default function StockCheckingList({ route }: ScreenProps<'StockCheckingL
       />
       {lossRow && (
         <CheckLossModal
-          type={is_check ? 'edit' : 'not_exist'}
+          type={outcome ? 'edit' : 'not_exist'}
           data={lossRow}
           handleCancel={() => setLossRow(undefined)}
-          handleConfirm={(result) => (is_check ? pager.change(lossRow.id, result) : dropCounted(lossRow))}
+          handleConfirm={(result) => (outcome ? pager.change(lossRow.id, result) : dropCounted(lossRow))}
         />
       )}
     </PageFrame>
@@ -226,7 +209,6 @@ export default function StockCheckingList({ route }: ScreenProps<'StockCheckingL
 }
 
 const styles = StyleSheet.create({
-  figures: { flexDirection: 'row', gap: scaleSizeW(32) },
   results: {
     ...chipRow,
     paddingVertical: scaleSizeW(16),
