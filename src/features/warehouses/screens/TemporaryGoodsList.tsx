@@ -65,11 +65,7 @@ export default function TemporaryGoodsList({ route }: ScreenProps<'TemporaryGood
   const chosenIds = chosen.map(({ id }) => id);
 
   // The detail may have edited or sold what its row shows.
-  const wasInDetail = useRef(false);
-  useComeBack(() => {
-    if (wasInDetail.current) pager.refresh();
-    wasInDetail.current = false;
-  });
+  useComeBack(() => void pager.refresh());
 
   const operate = (isOn: boolean) => {
     setIsOperating(isOn);
@@ -98,7 +94,6 @@ export default function TemporaryGoodsList({ route }: ScreenProps<'TemporaryGood
   };
   const press = (id: number) => {
     if (isOperating) return selection.toggleItem(id);
-    wasInDetail.current = true;
     skipPage(page, 'TemporaryGoodsDetail', { id, temporary_warehouse_id, delGoods: () => pager.drop(id) });
   };
   const withChosen = (action: (ids: number[]) => unknown) => () =>
