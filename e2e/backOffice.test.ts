@@ -105,7 +105,12 @@ test('a bag goes back to its seller, whose refund is recorded with a voucher', a
   await follow('客户要求退回', '添加商品');
   await write(page.getByRole('textbox').last(), 'VQ100100');
   await follow('搜索', /VQ100100/);
-  await write(page.getByLabel('需退金额'), '8800.5');
+  // A tap beside the amount, which stands at the right, means its end.
+  const due = page.getByLabel('需退金额');
+  await due.tap({ position: { x: 8, y: 8 } });
+  await page.keyboard.press('Backspace');
+  assert.equal(await due.inputValue(), '2140');
+  await write(due, '8800.5');
   await sendBadly('确定提交');
   await page.getByText('新建入库退货').waitFor({ state: 'detached' });
   await sees('8,800.5');

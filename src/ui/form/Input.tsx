@@ -45,7 +45,7 @@ export function Input({ clean, maxLength = Infinity, onChangeText, ...field }: I
     if (!/^se/.test(returnKeyType)) tellEntry({ from: held ?? '', to: kept });
     onChangeText?.(kept);
   };
-  const { typing, onChange } = useTyping(field, (text) => take(text, 'word'));
+  const { typing, onChange, onFocus } = useTyping(field, (text) => take(text, 'word'));
 
   return (
     <TextInput
@@ -58,6 +58,10 @@ export function Input({ clean, maxLength = Infinity, onChangeText, ...field }: I
       maxLength={Platform.OS === 'android' && !keep && maxLength < Infinity ? maxLength : undefined}
       onChange={onChange}
       onChangeText={(typed) => take(typed, typing())}
+      onFocus={(event) => {
+        onFocus(event);
+        field.onFocus?.(event);
+      }}
       onBlur={(event) => {
         setDraft(undefined);
         field.onBlur?.(event);

@@ -1,4 +1,4 @@
-import type { TextInputChangeEvent, TextInputProps } from 'react-native';
+import type { FocusEvent, TextInputChangeEvent, TextInputProps } from 'react-native';
 import { isIOS } from '@/host/platform';
 import { useLatest } from '../useLatest';
 
@@ -21,6 +21,8 @@ const canCompose = ({ keyboardType, inputMode, secureTextEntry }: TextInputProps
 export function useTyping(field: TextInputProps, _onWord: (text: string) => void) {
   const held = useLatest(field.value ?? '');
   return {
+    // An iPhone puts the caret at the end by itself, and Android doesn't tell where it is.
+    onFocus(_event: FocusEvent) {},
     typing: (): Typing => (isIOS() && canCompose(field) ? 'unknown' : 'word'),
     onChange({ target, nativeEvent }: TextInputChangeEvent) {
       const { text, selection } = nativeEvent as { text: string; selection?: { end: number } };

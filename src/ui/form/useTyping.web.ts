@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import type { TextInputChangeEvent, TextInputProps } from 'react-native';
+import type { FocusEvent, TextInputChangeEvent, TextInputProps } from 'react-native';
 import { useLatest } from '../useLatest';
 import type { Typing } from './useTyping';
 
@@ -19,6 +19,17 @@ export function useTyping(_field: TextInputProps, onWord: (text: string) => void
   const latest = useLatest(onWord);
   return {
     typing: () => typing.current,
+    /**
+     * Who taps beside a text that stands at the right means its end. A browser would put the caret before it, where the
+     * delete key does nothing.
+     */
+    onFocus({ target }: FocusEvent) {
+      const field = target as unknown as HTMLInputElement;
+      setTimeout(() => {
+        const { tagName, value, selectionEnd } = field;
+        if (tagName === 'INPUT' && selectionEnd === 0) field.setSelectionRange(value.length, value.length);
+      });
+    },
     onChange({ target, nativeEvent }: TextInputChangeEvent) {
       const field = target as unknown as HTMLInputElement;
       const { isComposing } = nativeEvent as unknown as InputEvent;
