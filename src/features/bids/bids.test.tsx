@@ -144,6 +144,19 @@ test('a form that was begun is left only after a question', async () => {
   await waitFor(() => expect(shownScreen()?.name).not.toBe('AddBid'));
 });
 
+test('an item changed after a lost answer is put up as it stands', async () => {
+  await fillIn();
+  next(createBidOrder, 'lost');
+  await press('提交竞价');
+  await press('我知道了');
+  await press(/^成色/);
+  await press('95新/B级');
+  await press('提交竞价');
+  await press('已查看，继续提交');
+  await waitFor(() => expect(shownScreen()?.name).toBe('BidOrderDetail'));
+  expect(bidOrders(currentWorld()).at(-1)?.degree).toBe(950);
+});
+
 testSending([
   {
     name: 'cancelling the bidding',

@@ -1,6 +1,6 @@
 import { xor } from 'es-toolkit/array/xor';
 import { isEqual } from 'es-toolkit/predicate/isEqual';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { ScrollView, Text, View } from 'react-native';
 import { commaList } from '@/core/format/text';
 import { useLockFn } from '@/core/lock';
@@ -11,11 +11,11 @@ import { ToastBox } from '@/core/toast';
 import { useSetState } from '@/core/useSetState';
 import { getEstimateConfigurationDetail } from '@/features/estimates/api';
 import { isFilled, type PhotoSlot } from '@/features/identify/shared/camera';
-import { generateUniqueKey } from '@/features/itemForm/shared/rules';
 import { SlotGrid } from '@/features/itemForm/shared/SlotGrid';
 import { useRecognition } from '@/features/itemForm/shared/useRecognition';
 import { Chip, chipRow } from '@/ui/form/Chip';
 import { BrandCard, NoteField, ProgressLine, SubmitBar } from '@/ui/form/orderParts';
+import { useFormToken } from '@/ui/form/useFormToken';
 import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -46,7 +46,7 @@ export default function AddBid({ route }: ScreenProps<'AddBid'>) {
 
   const [fields, set] = useSetState(start);
   const { slots, degree, accessories } = fields;
-  const [form_token] = useState(generateUniqueKey);
+  const tokenOf = useFormToken();
   const send = useSendOnce<{ order_no: string }>();
   const hasInput =
     slots.some((slot) => isFilled(slot) && slot.image !== front_pic) || !isEqual({ ...fields, slots: [] }, start);
@@ -91,7 +91,7 @@ export default function AddBid({ route }: ScreenProps<'AddBid'>) {
         photos: slots.filter((slot) => slot.id && slot.image),
         other_pic: slots.flatMap(({ id, image }) => (!id && image) || []).join(','),
         ai_data: style && { id: style.id, title: style.title },
-        form_token,
+        form_token: tokenOf(fields),
         loading: true,
       });
     await send({

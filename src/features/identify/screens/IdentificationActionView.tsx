@@ -1,7 +1,6 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
-import { generateUniqueId } from '@/core/format/text';
 import { openPlainAlbum } from '@/core/media/picker';
 import { closePage, openPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -12,6 +11,7 @@ import { ToastBox } from '@/core/toast';
 import { InputArea } from '@/erp/common/form/InputArea';
 import { useBottomGap } from '@/ui/bottom/useBottomGap';
 import { Agreement } from '@/ui/form/Agreement';
+import { useFormToken } from '@/ui/form/useFormToken';
 import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -51,7 +51,7 @@ export default function IdentificationActionView({ route }: ScreenProps<'Identif
   const page = usePage();
   const paddingBottom = useBottomGap();
   const { slots, setSlots, points } = usePhotoPoints(given);
-  const sent = useRef({ form: '', form_token: '' });
+  const tokenOf = useFormToken();
   const [agreeProtocol, setAgreeProtocol] = useState(true);
   const [remark, setRemark] = useState('');
   const sending = useSending({
@@ -91,15 +91,12 @@ export default function IdentificationActionView({ route }: ScreenProps<'Identif
     if (!agreeProtocol) return ToastBox.show('请阅读并同意《Velquor鉴定服务》协议');
     if (sending.isSending) return;
     const fields = { ...wireForm(slots), ...(remark && { remark }) };
-    const form = JSON.stringify(fields);
-    // The server answers a known token with the order that it has. After a lost answer that lacks what was changed since.
-    if (form !== sent.current.form) sent.current = { form, form_token: generateUniqueId() };
     const reply = await succeed(
       submitAuthenticationData({
         appraisal_classify_id: given.sid ?? 0,
         service_id: 1,
         ...fields,
-        form_token: sent.current.form_token,
+        form_token: tokenOf(fields),
         ...(category_id && { category_id }),
         ...(order_sn && { trade_no: order_sn, stock_code: given.stock_code }),
         ...(goods_code && { erp_goods_code: goods_code }),

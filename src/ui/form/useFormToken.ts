@@ -1,0 +1,15 @@
+import { useRef } from 'react';
+import { generateUniqueId } from '@/core/format/text';
+
+/**
+ * Gives a form the token of its order. The server answers a known token with the order that it has, and after a lost
+ * answer that lacks what was changed since: a changed form gets a token of its own.
+ */
+export function useFormToken() {
+  const sent = useRef({ form: '', token: '' });
+  return (fields: object) => {
+    const form = JSON.stringify(fields);
+    if (form !== sent.current.form) sent.current = { form, token: generateUniqueId() };
+    return sent.current.token;
+  };
+}
