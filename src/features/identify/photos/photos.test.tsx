@@ -164,13 +164,24 @@ test('who goes back while a photo goes up leaves once it is in its slot, or give
   expect([photoOf('表盘细节'), shownScreen()?.name]).toEqual([null, 'IdentificationActionView']);
 
   await shootSlowly('表盘细节');
-  await press('返回');
-  await press('返回');
-  await screen.findByText('照片还在上传，离开后需要重拍');
+  const leaveAtOnce = async () => {
+    await press('返回');
+    await press('返回');
+    await screen.findByText('照片还在上传，离开后需要重拍');
+  };
+  await leaveAtOnce();
+  await press('继续拍照');
+  await act(async () => arrive(true));
+  await waitFor(() => expect(screen.getByRole('radio', { name: '表盘细节' })).not.toBeChecked());
+  expect(shownScreen()?.name).toBe('IdentificationView');
+
+  await press('拍照');
+  await leaveAtOnce();
   await press('离开');
   await waitFor(() => expect(shownScreen()?.name).toBe('IdentificationActionView'));
   await act(async () => arrive(true));
-  expect(photoOf('表盘细节')).toBeNull();
+  expect(photoOf('表盘细节')).toBeOnTheScreen();
+  expect(screen.getByText(/^已传2张/)).toBeOnTheScreen();
 });
 
 test('pictures that did not go up are sent again, and none that did is lost', async () => {

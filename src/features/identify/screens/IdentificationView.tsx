@@ -70,16 +70,16 @@ export default function IdentificationView({ route }: ScreenProps<'Identificatio
     });
   };
   const goBack = () => {
-    if (!isAwaited || isLeaving) return leaveBy(() => closePage(page));
-    ToastBox.show('图片上传中，请稍候');
-    setIsLeaving(true);
+    const isFirstPress = isAwaited && !isLeaving;
+    setIsLeaving(isFirstPress);
+    if (isFirstPress) return ToastBox.show('图片上传中，请稍候');
+    // It would cover the question.
+    ToastBox.hide();
+    leaveBy(() => closePage(page));
   };
   useBackKey(goBack);
-  // Who goes back while a photo goes up leaves once it is there; a second press asks.
-  const leaveNow = useEffectEvent(() => {
-    setIsLeaving(false);
-    goBack();
-  });
+  // Who goes back while a photo goes up leaves once it is there; a second press asks, and the answer decides.
+  const leaveNow = useEffectEvent(goBack);
   useEffect(() => {
     if (isLeaving && !isAwaited) leaveNow();
   }, [isLeaving, isAwaited]);
