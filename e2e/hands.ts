@@ -27,6 +27,20 @@ export async function write(field: Locator, text: string) {
   await method.detach();
 }
 
+/** A finger's way down the screen, beyond the top of what scrolls there. */
+export async function pullDown(page: Page) {
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints });
+  await touch('touchStart', { x: 195, y: 180 });
+  for (let y = 200; y < 700; y += 20) {
+    await touch('touchMove', { x: 195, y });
+    await page.waitForTimeout(16);
+  }
+  await touch('touchEnd');
+  await finger.detach();
+}
+
 /** What a user does with a phone, for all stories. */
 export function handsOn(page: Page) {
   const button = (name: Name) => page.getByRole('button', { name, exact: true });

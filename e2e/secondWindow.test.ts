@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { currentWorld } from '@platform/server';
 import { openApp } from './app';
-import { handsOn, write } from './hands';
+import { handsOn, pullDown, write } from './hands';
 import { logIn } from './logIn';
 
 test('a form left open while another window logs in again is saved for the same shop only', async (t) => {
@@ -26,6 +26,7 @@ test('a form left open while another window logs in again is saved for the same 
   await open('全部功能');
   await open('客户管理');
   await enterCustomer('何晚晴');
+  await pullDown(page);
 
   await logIn(second, '13800000001');
   await second.getByRole('tab', { name: '首页' }).waitFor();
