@@ -10,7 +10,6 @@ export type SyncGoodsParams = MarketplaceRoutes['ErpXianYuGoodsList'] & { author
 
 /** The goods that are on a bound shop, or those that could be, and which of them the user has chosen. */
 export function useSyncGoods({ authorize_id, is_sync, filterData }: SyncGoodsParams) {
-  const [category, setCategory] = useState(0);
   const [photo, setPhoto] = useState('');
   /** The list, by its `starts`, of which all goods are chosen, also those that haven't come yet. */
   const [allOf, setAllOf] = useState<number>();
@@ -18,13 +17,13 @@ export function useSyncGoods({ authorize_id, is_sync, filterData }: SyncGoodsPar
   const queries = useRef<{ asked?: GoodsQuery; shown?: GoodsQuery }>({});
 
   function queryOf(conditions: GoodsQuery): GoodsQuery {
-    const { sort_type, sort_rule } = conditions;
+    const { sort_type, sort_rule, category_id } = conditions;
     const shelf = is_sync === 1 ? undefined : 2;
     const shop = { goods_status: shelf && stockStatus.sellable, sale_channel: 0, authorize_id, is_sync };
     return {
       ...(photo ? { search_img_url: photo, sort_type, sort_rule } : { ...conditions, ...shop }),
       goods_status_v2: shelf,
-      category_id: category || undefined,
+      category_id: category_id || undefined,
     };
   }
 
@@ -39,10 +38,7 @@ export function useSyncGoods({ authorize_id, is_sync, filterData }: SyncGoodsPar
       return reply;
     },
     onSearch: () => setPhoto(''),
-    onFilter({ category_id }) {
-      setPhoto('');
-      setCategory(typeof category_id === 'number' ? category_id : 0);
-    },
+    onFilter: () => setPhoto(''),
   });
 
   const { pager, selection } = list;
@@ -57,7 +53,6 @@ export function useSyncGoods({ authorize_id, is_sync, filterData }: SyncGoodsPar
 
   return {
     list: isAll ? { ...list, selection: allRows } : list,
-    category,
     photo,
     isAll,
     count: isAll ? pager.total : selection.size,
@@ -66,9 +61,8 @@ export function useSyncGoods({ authorize_id, is_sync, filterData }: SyncGoodsPar
       setAllOf(!isAll && ids.length > 0 ? pager.starts : undefined);
     },
     chooseCategory(id: number) {
-      list.setFilter(({ brand_id, erp_brand_id, category_id, ...others }) => others);
+      list.setFilter(({ brand_id, erp_brand_id, ...others }) => ({ ...others, category_id: id }));
       setPhoto('');
-      setCategory(id);
       list.reload();
     },
     searchByPhoto(url: string) {

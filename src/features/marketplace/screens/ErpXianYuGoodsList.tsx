@@ -51,6 +51,8 @@ function ShopGoods(params: SyncGoodsParams) {
   const drawer = useRef<FilterRef>(null);
   const [isPricing, setIsPricing] = useState(false);
   const { list, count, isAll, ...goods } = useSyncGoods(params);
+  // The tabs show the category, and the filter's button whether anything else narrows the list.
+  const { category_id, ...filter } = list.search.filter;
   // A task that has ended meanwhile has listed or removed goods.
   useComeBack(() => void list.pager.refresh());
 
@@ -98,12 +100,13 @@ function ShopGoods(params: SyncGoodsParams) {
     >
       <SearchView
         {...list.search}
+        filter={filter}
         placeholder="编码、商品名、内码"
         extra={<PhotoSearch isActive={Boolean(goods.photo)} onSearch={goods.searchByPhoto} />}
       />
       <TabView2
         tabs={tabNames}
-        tabIndex={categoryTabs.findIndex(({ id }) => id === goods.category)}
+        tabIndex={categoryTabs.findIndex(({ id }) => id === Number(category_id ?? 0))}
         onTap={onTabPress}
       />
       <GoodsListView list={list} isSelecting />
