@@ -11,6 +11,7 @@ import { isOneOf } from '@/core/codes/isOneOf';
 import { liveStatus } from '@/core/codes/live';
 import type { AddedGoods } from '@/features/live/api';
 import * as api from '@/features/live/api';
+import { noticeTypes } from '@/features/live/codes';
 import { answer, type Call, page } from '../answer';
 import { writeHistory } from '../history';
 import { listingOf, putOnMarket, tradeGoods } from '../market/records';
@@ -120,7 +121,8 @@ function setStatus(call: Call, room: Room, offer: RoomGoods, status: ListingSwit
 }
 
 function tellChange(world: World, goods: Goods) {
-  for (const room of rooms(world)) if (room.explained === goods) pushNotice(world, room, 5, currentGoodsOf(goods));
+  for (const room of rooms(world))
+    if (room.explained === goods) pushNotice(world, room, noticeTypes.goodsChanged, currentGoodsOf(goods));
 }
 // A sale on the market or in the shop counts too, and so does a return.
 stockMoved.on(({ goods }, world) => tellChange(world, goods));
@@ -159,7 +161,7 @@ answer(api.addLiveGoods, ({ live_broadcast_id, goods_stock }, call) => {
     setTerms(call, offer, terms);
     if (terms.status === listingStatus.onSale) setStatus(call, room, offer, listingStatus.onSale);
   }
-  pushNotice(call.world, room, 6, {});
+  pushNotice(call.world, room, noticeTypes.goodsReset, {});
 });
 
 answer(api.delLiveGoods, ({ live_broadcast_id, stock_code }, call) => {
@@ -168,7 +170,7 @@ answer(api.delLiveGoods, ({ live_broadcast_id, stock_code }, call) => {
   setStatus(call, room, offer, listingStatus.takenOff);
   room.offered = room.offered.filter((one) => one !== offer);
   endPrices(call, [offer]);
-  pushNotice(call.world, room, 6, {});
+  pushNotice(call.world, room, noticeTypes.goodsReset, {});
 });
 
 answer(api.updateLiveGoodsStatus, ({ live_broadcast_id, stock_code, status }, call) => {
@@ -177,7 +179,7 @@ answer(api.updateLiveGoodsStatus, ({ live_broadcast_id, stock_code, status }, ca
     ? [offerOf(room, stock_code)]
     : room.offered.filter((offer) => statusOf(offer) !== listingStatus.sold);
   for (const offer of offers) setStatus(call, room, offer, status);
-  pushNotice(call.world, room, 6, {});
+  pushNotice(call.world, room, noticeTypes.goodsReset, {});
 });
 
 answer(upOrDownLiveGoodsApi, ({ live_broadcast_id, stock_code, status }, call) => {

@@ -1,6 +1,7 @@
 import { liveStatus } from '@/core/codes/live';
 import { tradeStatus } from '@/core/codes/trade';
 import { updateLiveOrderPrice } from '@/features/live/api';
+import { noticeTypes } from '@/features/live/codes';
 import { answer } from '../answer';
 import { ownerIdOf, userOf } from '../standing';
 import { feeOf } from '../trade/book';
@@ -10,7 +11,10 @@ import { findRoom, pushNotice, refuseUnless } from './records';
 orderPaid.on(({ broadcast_id, buyer_id, goods }, world) => {
   const room = findRoom(world, broadcast_id);
   if (room?.broad_status === liveStatus.onAir)
-    pushNotice(world, room, 4, { nick_name: userOf(world, buyer_id).nickname, goods_name: goods.goods_title });
+    pushNotice(world, room, noticeTypes.purchase, {
+      nick_name: userOf(world, buyer_id).nickname,
+      goods_name: goods.goods_title,
+    });
 });
 
 answer(

@@ -8,6 +8,7 @@ import {
 } from '@/core/api';
 import { liveStatus } from '@/core/codes/live';
 import { getGroupProfile } from '@/features/live/api';
+import { messageTypes, noticeTypes } from '@/features/live/codes';
 import { groupCodes } from '@/features/live/types';
 import { answer, page, Refusal } from '../answer';
 import { chatNameOf, chatUser, joinOffered, messageOffered, userNamed } from '../chat/records';
@@ -62,7 +63,7 @@ answer(enterLiveRoomApi, ({ id }, call) => {
   if (room.broad_status === liveStatus.onAir && !room.visitors.has(session.userId)) {
     room.visitors.add(session.userId);
     room.watch_people_num += 1;
-    pushNotice(world, room, 1, { people_num: room.watch_people_num });
+    pushNotice(world, room, noticeTypes.viewers, { people_num: room.watch_people_num });
   }
   const { broad_status, broad_url, desc, watch_people_num } = room;
   return {
@@ -80,11 +81,11 @@ joinOffered.on(({ group_id, session }, world) => {
   }
 });
 
-/** Explain, stop explaining, off sale, on sale, host online. */
-const controlTypes = [4, 5, 6, 8, 9];
-
-/** A wish for an explanation, and a bid; both show the sender's badge. */
-const cardTypes = [7, 11];
+const { explain, stopExplaining, offSale, onSale, hostOnline, wish, bid } = messageTypes;
+/** What only the shop's own people may tell a room. */
+const controlTypes: number[] = [explain, stopExplaining, offSale, onSale, hostOnline];
+/** What shows the sender's badge. */
+const cardTypes: number[] = [wish, bid];
 
 function fieldsOf(text: string): Record<string, unknown> {
   try {
@@ -127,7 +128,7 @@ answer(muteOrForbidUserApi, ({ id, userid, type }, call) => {
   const { userId } = asker.session;
   refuseUnless(!isRoomAdmin(asker, room), '不能对主播或管理员操作');
   if (!isUnder(room, userId, type)) room.measures.push({ userId, type });
-  if (type === 1) pushNotice(world, room, 2, { userid });
+  if (type === 1) pushNotice(world, room, noticeTypes.blocked, { userid });
   else pushEvent(world, room, { event: 'member', userID: userid, muteTime: muteSeconds });
   return { result: true };
 });

@@ -5,6 +5,7 @@ import { scaleSizeW } from '@/core/screen';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { Touch } from '@/ui/Touch';
 import { useLatest } from '@/ui/useLatest';
+import { entryTypes } from '../codes';
 import type { ChatLog } from './chatLog';
 import { dark, darkText } from './dark';
 import type { CardEntry, LiveChatEntry, SpokenEntry } from './messages';
@@ -50,11 +51,13 @@ export function ChatList({ log, ...taps }: Taps & { log: ChatLog }) {
 }
 
 const Line = memo(({ entry, taps }: { entry: LiveChatEntry; taps: { current: Taps } }) => {
-  if (entry.type === -1) return <Text style={[styles.line, styles.text, styles.name]}>{entry.message}</Text>;
+  if (entry.type === entryTypes.welcome)
+    return <Text style={[styles.line, styles.text, styles.name]}>{entry.message}</Text>;
   if ('userID' in entry) {
+    const isFollow = entry.type === entryTypes.follow;
     return (
-      <Text style={[styles.line, styles.text, entry.type === 2 ? styles.follow : styles.share]}>
-        {entry.user} {entry.type === 2 ? '关注了主播' : '分享了直播间'}
+      <Text style={[styles.line, styles.text, isFollow ? styles.follow : styles.share]}>
+        {entry.user} {isFollow ? '关注了主播' : '分享了直播间'}
       </Text>
     );
   }
@@ -63,13 +66,13 @@ const Line = memo(({ entry, taps }: { entry: LiveChatEntry; taps: { current: Tap
     <Text style={styles.text}>
       {badge && <Text style={[styles.badge, { backgroundColor }]}> {badge} </Text>}
       <Text style={styles.name}> {entry.username}：</Text>
-      {entry.type === 0 && <Text>{entry.message}</Text>}
+      {entry.type === entryTypes.line && <Text>{entry.message}</Text>}
     </Text>
   );
   return (
     <View style={styles.line}>
       <Pressable onPress={() => taps.current.onSender(entry)}>{words}</Pressable>
-      {entry.type !== 0 && (
+      {entry.type !== entryTypes.line && (
         <Touch style={styles.card} onPress={() => taps.current.onCard(entry)}>
           <ImagePre url={entry.message.url} style={styles.picture} />
           <Text style={[styles.text, styles.title]}>{entry.message.title}</Text>

@@ -15,6 +15,7 @@ import { disabledLook } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
+import { entryTypes } from '../codes';
 import { ExplainingMark, GoodsPicture } from '../goods/marks';
 import { AnimatedText } from './AnimatedText';
 import { RoundButton } from './buttons';
@@ -135,7 +136,7 @@ async function sendChatText({ room, role, member, chat }: RoomState, message: st
   try {
     const user = await groupService().getLoginUser();
     if (user.code !== 0) return void ToastBox.show(user.desc);
-    const line = { type: 0 as const, role, message, uid: user.data ?? '', username: member?.nickname };
+    const line = { type: entryTypes.line, role, message, uid: user.data ?? '', username: member?.nickname };
     const { code, desc } = await groupService().sendGroupTextMessage(
       room.broad_group_id ?? '',
       JSON.stringify(line),

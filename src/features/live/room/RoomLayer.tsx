@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
+import { type EntryType, entryTypes } from '../codes';
 import { GoodsPriceDialog } from '../goods/GoodsPriceDialog';
 import { BargainDialog } from '../shared/BargainDialog';
 import { darkText } from './dark';
@@ -37,13 +38,13 @@ export function RoomLayer({ live, camera, onVerified, onTapPicture, onClose }: R
   const [panel, setPanel] = useState<Panel>();
   const actions = useRoomActions(live, setPanel, onVerified);
 
-  function announce(type: 2 | 3, body: string, priority?: number) {
+  function announce(type: EntryType<'follow' | 'share'>, body: string, priority?: number) {
     live.send(body, priority);
     live.chat.add({ type, user: member?.nickname, userID: member?.userid ?? '' });
   }
   const following = useFollow(room, {
     isOwn: live.isHostSide,
-    onFollowed: () => announce(2, constructConcernCustomMsg()),
+    onFollowed: () => announce(entryTypes.follow, constructConcernCustomMsg()),
   });
 
   if (!member) {
@@ -83,7 +84,9 @@ export function RoomLayer({ live, camera, onVerified, onTapPicture, onClose }: R
         <ShareBottomDialog
           room={actions.shared}
           onClose={actions.endSharing}
-          onShareComplete={() => announce(3, constructShareCustomMsg(), MessagePriorityEnum.V2TIM_PRIORITY_NORMAL)}
+          onShareComplete={() =>
+            announce(entryTypes.share, constructShareCustomMsg(), MessagePriorityEnum.V2TIM_PRIORITY_NORMAL)
+          }
         />
       )}
       {actions.isBusy && (

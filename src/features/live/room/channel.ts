@@ -3,6 +3,7 @@ import { readJson } from '@/core/format/text';
 import { ownPicture } from '@/core/links/hosts';
 import { dataOf } from '@/core/request/outcome';
 import { LogUtil } from '@/core/storage';
+import { entryTypes, messageTypes, noticeTypes } from '../codes';
 import {
   type GroupListener,
   groupService,
@@ -49,13 +50,14 @@ const goodsOf = (body: Body): LiveCurrentGoods => ({
 });
 
 function entryOf(body: Body, { userID, nickName = '' }: Sender): LiveChatEntry | undefined {
-  if (body.type === 2) return { type: 2, userID, user: nickName };
-  if (body.type === 3) return { type: 3, userID, user: nickName.slice(0, 6) };
-  if (body.type !== 7 && body.type !== 11) return undefined;
+  if (body.type === messageTypes.follow) return { type: entryTypes.follow, userID, user: nickName };
+  if (body.type === messageTypes.share) return { type: entryTypes.share, userID, user: nickName.slice(0, 6) };
+  if (body.type !== messageTypes.wish && body.type !== messageTypes.bid) return undefined;
   const named = recordOf(body.goods_info);
   const goods_info = named && { stock_code: textOf(named.stock_code), sort: numberOf(named.sort) };
   const message = { title: textOf(body.goods_name), url: ownPicture(textOf(body.goods_pic)), goods_info };
-  return { type: body.type === 7 ? 1 : 4, uid: userID, username: nickName, role: numberOf(body.user_role), message };
+  const type = body.type === messageTypes.wish ? entryTypes.wish : entryTypes.bid;
+  return { type, uid: userID, username: nickName, role: numberOf(body.user_role), message };
 }
 
 const rememberedIds = 1000;
@@ -75,30 +77,31 @@ export function listenToRoom(group: string, events: () => RoomEvents) {
       const body = read(msgID, groupID, text);
       const message = textOf(body?.message);
       // The sender's name is the one that the service gives, not the body's: moderators block and mute by it.
-      if (message)
-        events().onEntry?.({ type: 0, message, role: numberOf(body?.role), uid: userID, username: nickName });
+      const speaker = { role: numberOf(body?.role), uid: userID, username: nickName };
+      if (message) events().onEntry?.({ type: entryTypes.line, message, ...speaker });
     },
     onRecvGroupCustomMessage(msgID, groupID, sender, data) {
       const body = read(msgID, groupID, data);
       if (!body) return;
       const entry = entryOf(body, sender);
       if (entry) events().onEntry?.(entry);
-      else if (body.type === 4 && textOf(body.stock_code)) events().onExplain?.(goodsOf(body));
-      else if (body.type === 5) events().onExplain?.();
-      else if (body.type === 6) events().onGoodsDown?.(textOf(body.stock_code));
-      else if (body.type === 8) events().onGoodsUp?.();
-      else if (body.type === 9 && textOf(body.key)) events().onHostConnect?.(textOf(body.key));
+      else if (body.type === messageTypes.explain && textOf(body.stock_code)) events().onExplain?.(goodsOf(body));
+      else if (body.type === messageTypes.stopExplaining) events().onExplain?.();
+      else if (body.type === messageTypes.offSale) events().onGoodsDown?.(textOf(body.stock_code));
+      else if (body.type === messageTypes.onSale) events().onGoodsUp?.();
+      else if (body.type === messageTypes.hostOnline && textOf(body.key)) events().onHostConnect?.(textOf(body.key));
     },
   };
   const changes: GroupListener = {
     onReceiveRESTCustomData(groupID, text) {
       const body = groupID === group ? parse(text) : undefined;
       const data = recordOf(body?.data) ?? {};
-      if (body?.type === 1) events().onViewers?.(numberOf(data.people_num));
-      if (body?.type === 2) events().onBlocked?.(textOf(data.userid));
-      if (body?.type === 4) events().onPurchase?.(`${textOf(data.nick_name)}购买了${textOf(data.goods_name)}`);
-      if (body?.type === 5) events().onGoodsChanged?.(goodsOf(data));
-      if (body?.type === 6) events().onGoodsReset?.();
+      if (body?.type === noticeTypes.viewers) events().onViewers?.(numberOf(data.people_num));
+      if (body?.type === noticeTypes.blocked) events().onBlocked?.(textOf(data.userid));
+      if (body?.type === noticeTypes.purchase)
+        events().onPurchase?.(`${textOf(data.nick_name)}购买了${textOf(data.goods_name)}`);
+      if (body?.type === noticeTypes.goodsChanged) events().onGoodsChanged?.(goodsOf(data));
+      if (body?.type === noticeTypes.goodsReset) events().onGoodsReset?.();
     },
     onMemberInfoChanged(groupID, members) {
       if (groupID === group) for (const { userID, muteTime } of members) events().onMuted?.(userID, muteTime !== 0);

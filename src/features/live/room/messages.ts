@@ -1,14 +1,18 @@
 import dayjs from 'dayjs';
 import type { LiveGoodsRow } from '@/core/api';
 import { listingStatus } from '@/core/codes/goods';
+import { type EntryType, messageTypes } from '../codes';
 import type { LiveGoodsInfo } from '../types';
 
 type Text = string | undefined;
 type Count = number | undefined;
 
-export const constructBuyGoodsCustomMsg = (goodsName: string) => JSON.stringify({ type: 1, goodsName });
-export const constructConcernCustomMsg = () => JSON.stringify({ type: 2 });
-export const constructShareCustomMsg = () => JSON.stringify({ type: 3 });
+const bodyOf = (name: keyof typeof messageTypes, fields?: object) =>
+  JSON.stringify({ type: messageTypes[name], ...fields });
+
+export const constructBuyGoodsCustomMsg = (goodsName: string) => bodyOf('purchase', { goodsName });
+export const constructConcernCustomMsg = () => bodyOf('follow');
+export const constructShareCustomMsg = () => bodyOf('share');
 export const constructTeachGoodsCustomMsg = (
   stock_code: string,
   image_url: Text,
@@ -17,8 +21,7 @@ export const constructTeachGoodsCustomMsg = (
   price: Count,
   goods_info?: LiveGoodsInfo,
 ) =>
-  JSON.stringify({
-    type: 4,
+  bodyOf('explain', {
     stock_code,
     image_url,
     degree,
@@ -27,26 +30,20 @@ export const constructTeachGoodsCustomMsg = (
     available_stock_num: goods_info?.available_stock_num,
     goods_info,
   });
-export const constructCancelTeachGoodsCustomMsg = (stock_code: string) => JSON.stringify({ type: 5, stock_code });
-export const constructDownGoodsCustomMsg = (stock_code: string) => JSON.stringify({ type: 6, stock_code });
+export const constructCancelTeachGoodsCustomMsg = (stock_code: string) => bodyOf('stopExplaining', { stock_code });
+export const constructDownGoodsCustomMsg = (stock_code: string) => bodyOf('offSale', { stock_code });
 export const constructQiuJiangJieCustomMsg = (
   goods_name: string,
   goods_pic: Text,
   user_role: number,
   goods_info: LiveGoodsInfo,
-) => JSON.stringify({ type: 7, goods_name, goods_pic, user_role, goods_info });
-export const constructUpGoodsCustomMsg = (stock_code: string) => JSON.stringify({ type: 8, stock_code });
-export const constructPlayerOnlineMsg = (key: string) => JSON.stringify({ type: 9, key });
+) => bodyOf('wish', { goods_name, goods_pic, user_role, goods_info });
+export const constructUpGoodsCustomMsg = (stock_code: string) => bodyOf('onSale', { stock_code });
+export const constructPlayerOnlineMsg = (key: string) => bodyOf('hostOnline', { key });
 export const constructModifyGoods = (stock_code: string, image_url: Text, degree: Count, title: Text, price: Count) =>
-  JSON.stringify({ type: 10, stock_code, image_url, degree, title, price });
+  bodyOf('goodsChanged', { stock_code, image_url, degree, title, price });
 export const constructBargainCustomMsg = (bid: string, goods_info: LiveGoodsInfo, user_role: number) =>
-  JSON.stringify({
-    type: 11,
-    goods_name: bidText(goods_info, bid),
-    goods_pic: goods_info.pic_url,
-    user_role,
-    goods_info,
-  });
+  bodyOf('bid', { goods_name: bidText(goods_info, bid), goods_pic: goods_info.pic_url, user_role, goods_info });
 
 export const askText = ({ sort }: LiveGoodsInfo) => `求讲解${sort}号商品`;
 export const bidText = ({ sort }: LiveGoodsInfo, bid: string) => `${sort}号商品出价${bid}，老板卖不卖`;
@@ -70,15 +67,14 @@ export interface GoodsCard {
   goods_info?: Pick<LiveGoodsInfo, 'stock_code' | 'sort'>;
 }
 
-/** -1 welcome, 0 a line, 1 a wish for an explanation, 2 a follow, 3 a share, 4 a bid. */
 export type LiveChatEntry =
-  | { type: -1; message: string }
-  | ({ type: 0; message: string } & Speaker)
-  | ({ type: 1 | 4; message: GoodsCard } & Speaker)
-  | { type: 2 | 3; user?: string; userID: string };
+  | { type: EntryType<'welcome'>; message: string }
+  | ({ type: EntryType<'line'>; message: string } & Speaker)
+  | ({ type: EntryType<'wish' | 'bid'>; message: GoodsCard } & Speaker)
+  | { type: EntryType<'follow' | 'share'>; user?: string; userID: string };
 
 export type SpokenEntry = Extract<LiveChatEntry, Speaker>;
-export type CardEntry = Extract<LiveChatEntry, { type: 1 | 4 }>;
+export type CardEntry = Extract<LiveChatEntry, { message: GoodsCard }>;
 
 export const hasSensitiveWord = (text: string, words: string | undefined) =>
   String(words ?? '')

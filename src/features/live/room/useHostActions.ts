@@ -11,6 +11,7 @@ import { nonePSAGoodsDetail } from '@/features/market/api';
 import { askUser } from '@/ui/dialog/askUser';
 import { colors } from '@/ui/theme';
 import { getCommercialDetailV2, updateLiveGoodsPrice } from '../api';
+import { entryTypes } from '../codes';
 import type { PricedGoods } from '../goods/GoodsPriceDialog';
 import { usePriceChange } from '../goods/usePriceChange';
 import type { LiveGoodsInfo } from '../types';
@@ -81,7 +82,7 @@ export function useHostActions(live: RoomState, { run, closePanel }: RoomControl
       const goods = reply.data;
       if (!goods?.available_stock_num) return ToastBox.show('商品已售罄!');
       const row = { ...goods, category_id: goods.category_id ?? 0, peer_price: Number(goods.peer_price) };
-      if (type === 4) return setPriced(row);
+      if (type === entryTypes.bid) return setPriced(row);
       const fresh = toGoodsInfo({ ...row, status: listingStatus.onSale, sort: goods_info.sort });
       askUser({
         confirmColor: colors.accent,

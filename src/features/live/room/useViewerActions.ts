@@ -6,6 +6,7 @@ import { openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
+import { type EntryType, entryTypes } from '../codes';
 import { passLiveGate } from '../shared/passLiveGate';
 import type { LiveGoodsInfo } from '../types';
 import { sendCodes } from './groupService';
@@ -48,7 +49,7 @@ export function useViewerActions(live: RoomState, { run, closePanel }: RoomContr
   }
 
   /** Sends a wish or a bid, and shows it in the own chat at once. */
-  async function sendCard(type: 1 | 4, title: string, goods_info: LiveGoodsInfo, body: string) {
+  async function sendCard(type: EntryType<'wish' | 'bid'>, title: string, goods_info: LiveGoodsInfo, body: string) {
     const message = { title, url: goods_info.pic_url, goods_info };
     live.chat.add({ type, role, uid: member?.userid ?? '', username: member?.nickname, message });
     const answer = await send(body);
@@ -61,7 +62,7 @@ export function useViewerActions(live: RoomState, { run, closePanel }: RoomContr
       if (row.playing) return ToastBox.show('正在讲解该商品');
       closePanel();
       if (!maySpeak() || !(await passVerification())) return;
-      sendCard(1, askText(row), row, constructQiuJiangJieCustomMsg(askText(row), row.pic_url, role, row));
+      sendCard(entryTypes.wish, askText(row), row, constructQiuJiangJieCustomMsg(askText(row), row.pic_url, role, row));
     });
 
   const bargain = (row: LiveGoodsInfo) =>
@@ -78,7 +79,7 @@ export function useViewerActions(live: RoomState, { run, closePanel }: RoomContr
 
   function sendBargain(amount: string) {
     if (!bidOn) return;
-    sendCard(4, bidText(bidOn, amount), bidOn, constructBargainCustomMsg(amount, bidOn, role));
+    sendCard(entryTypes.bid, bidText(bidOn, amount), bidOn, constructBargainCustomMsg(amount, bidOn, role));
     setBidOn(undefined);
   }
 
