@@ -33,7 +33,10 @@ export type Doubt<T = unknown> =
       /** `isEdit`: the same form again does no harm, but the server may book an earlier one over another. */
       | { find?: Find<T>; form: unknown; isEdit?: boolean }
     ))
-  /** Cancelling, deleting, confirming: nothing but the same can follow, and that does no harm. */
+  /**
+   * Cancelling, deleting, confirming: nothing but the same can follow, and that does no harm. Where one hook sends
+   * several such things, `form` tells them apart, or `find` takes the one for the other.
+   */
   | { isHarmless: true; find?: Find<T>; form?: unknown };
 
 export type Sending<T = unknown> = Doubt<T> & {

@@ -13,7 +13,15 @@ import { isOk } from '@/core/request/outcome';
 import { resetTapClock } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
 import { answerHost } from '@/host/hostModule';
-import { addStaff, deleteEmp, editStaff, getNameTokenByStaffId, saveRole, staffAuthsendSms } from './api';
+import {
+  addStaff,
+  deleteEmp,
+  editStaff,
+  getNameTokenByStaffId,
+  saasStaffList,
+  saveRole,
+  staffAuthsendSms,
+} from './api';
 
 const member = (id: number) => currentWorld().staff.find((one) => one.id === id);
 const turn = async (label: string, isOn = true) => fireEvent(await screen.findByLabelText(label), 'valueChange', isOn);
@@ -129,6 +137,20 @@ describe('the staff list', () => {
     await screen.findByText('员工已关联订单无法删除');
     expect(screen.getByText('删除确认')).toBeOnTheScreen();
     expect(member(11)).toBeDefined();
+  });
+
+  test('a deletion whose answer was lost is not taken for the next one', async () => {
+    await renderScreen('EmpManagerPage');
+    next(deleteEmp, 'lost');
+    next(saasStaffList, 'unreachable', 'unreachable');
+    await press('删除：罗一帆');
+    await press('确认');
+    await press('我知道了');
+    await press('取消');
+    await press('删除：唐可');
+    await press('确认');
+    await screen.findByText('员工已关联订单无法删除');
+    expect(screen.queryByText('删除成功')).toBeNull();
   });
 
   test("the owner reads a member's chats and is signed in again afterwards; a refusal ends no session", async () => {

@@ -91,6 +91,7 @@ const askToDelete =
         send({
           call: () => call(id),
           isHarmless: true,
+          form: 'delete',
           async find() {
             const bin = (await dataOf(requestRecycleGoodsList({ page: 1, keyword: stock_code })))?.data;
             return bin && bin.some((one) => one.id === id) === staysInBin;

@@ -51,6 +51,7 @@ export default function EmpManagerPage({ route }: ScreenProps<'EmpManagerPage'>)
     return send({
       call: () => deleteEmp({ id, loading: true }),
       isHarmless: true,
+      form: id,
       find: async () =>
         (await dataOf(saasStaffList({ page: 1, keyword: staff_phone })))?.data?.every((one) => one.id !== id),
       successToast: '删除成功',
