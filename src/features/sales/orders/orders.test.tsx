@@ -74,7 +74,8 @@ test('shipping sends only what its way has, and the list then goes without the o
   await tap('确认发货');
   await sees('请输入物流单号！');
   await fill('物流单号', 'YT77');
-  await fill('寄件人手机尾号', '12a');
+  await fill('寄件人手机尾号', '139 0000 1234');
+  expect(screen.getByDisplayValue('1234')).toBeOnTheScreen();
   await tap(/^发货方式 /, '其他快递', '确认', '确认发货');
   await waitFor(() => expect(screen.queryByText(numbered('overdue'))).toBeNull());
   expect(sent).toEqual([{ order_no: sale('overdue').order_no, express_type: 2, express_no: 'YT77' }]);

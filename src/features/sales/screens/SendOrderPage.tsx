@@ -23,6 +23,9 @@ import { orderIs } from '../checks';
 import { SendTypeModal } from '../components/OptionWheel';
 import { isCourier, piecesToShip } from '../rules';
 
+/** Keyboards offer the whole number. */
+const phoneTail = (text: string) => checkInputNumber(text).replace(/^\d{7}(?=\d{4}$)/, '');
+
 /** Records how a sale order has left the shop. */
 export default function SendOrderPage({ route }: ScreenProps<'SendOrderPage'>) {
   const { order_no = '', callback } = route.params ?? {};
@@ -114,7 +117,7 @@ export default function SendOrderPage({ route }: ScreenProps<'SendOrderPage'>) {
               placeholder="顺丰需尾号才能查询物流信息"
               keyboardType="number-pad"
               maxLength={4}
-              clean={checkInputNumber}
+              clean={phoneTail}
               value={form.express_send_phone}
               onChangeText={(express_send_phone) => setForm({ express_send_phone })}
             />
