@@ -30,6 +30,8 @@ test('a host and a viewer meet in a live room, and the viewer buys', async (t) =
   const say = async (text: string) => {
     await write(viewerPage.getByLabel('聊天内容'), text);
     await viewer.tap('发送');
+    // The keyboard stays for the next line.
+    await viewerPage.locator('[aria-label=聊天内容]:focus').waitFor();
   };
   await say('加微信聊');
   await viewer.sees('消息中包含敏感词,请重新输入');

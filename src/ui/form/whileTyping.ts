@@ -8,3 +8,8 @@ export const whileTyping = {
   keyboardShouldPersistTaps: 'handled',
   keyboardDismissMode: Platform.OS === 'web' ? 'none' : 'on-drag',
 } as const;
+
+/** For the `View` around a button after which the typing goes on: a browser would give the focus to the button. */
+export const staysTyping = Platform.OS === 'web' && {
+  onMouseDown: (event: { preventDefault(): void }) => event.preventDefault(),
+};

@@ -4,7 +4,7 @@ import { FlatList, Platform, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { useBottomGap } from '@/ui/bottom/useBottomGap';
 import { Input } from '@/ui/form/Input';
-import { whileTyping } from '@/ui/form/whileTyping';
+import { staysTyping, whileTyping } from '@/ui/form/whileTyping';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
 import { RecordView } from '@/ui/page/RecordView';
@@ -139,7 +139,9 @@ export function ThreadView({ thread, cantChat, offer, onAvatar, onCard, onRemind
                 setText(typed);
               }}
             />
-            <MainButton isSmall title="发送" disabled={!canSend} style={styles.send} onPress={send} />
+            <View {...staysTyping}>
+              <MainButton isSmall title="发送" disabled={!canSend} style={styles.send} onPress={send} />
+            </View>
           </>
         )}
       </View>

@@ -8,6 +8,7 @@ import { OnceTap } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
 import { useBottomGap } from '@/ui/bottom/useBottomGap';
 import { Input } from '@/ui/form/Input';
+import { staysTyping } from '@/ui/form/whileTyping';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
 import { layout } from '@/ui/page/layout';
@@ -173,9 +174,11 @@ function ChatInput({ live }: { live: RoomState }) {
         onSubmitEditing={send}
       />
       {Boolean(text) && (
-        <Touch label="发送" hitSlop={scaleSizeW(20)} onPress={send}>
-          <Icon name="send" size={36} color={colors.inverse} />
-        </Touch>
+        <View {...staysTyping}>
+          <Touch label="发送" hitSlop={scaleSizeW(20)} onPress={send}>
+            <Icon name="send" size={36} color={colors.inverse} />
+          </Touch>
+        </View>
       )}
     </View>
   );
