@@ -302,6 +302,26 @@ testSending([
     done: '擦亮成功',
   },
   {
+    name: 'listing an item at a new price',
+    isOwnView: true,
+    isHarmless: true,
+    async open() {
+      await renderScreen('MyStockGoodsListView', undefined, seller);
+      await press(/^待上架\([1-9]/);
+      await first('上架');
+      await enter('请输入售价', '88123');
+    },
+    taps: ['确认上架'],
+    edit: () => enter('请输入售价', '88124'),
+    endpoint: oneKeyUploadGoods,
+    count: () => ({
+      listed: own().filter(isOnMarket).length,
+      atPrice: own().filter(({ peer_price }) => peer_price === 8_812_300).length,
+    }),
+    change: { listed: 1, atPrice: 1 },
+    done: '保存成功',
+  },
+  {
     name: 'booking goods in',
     open: fillNewBag,
     taps: ['仅入库'],

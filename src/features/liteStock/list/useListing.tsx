@@ -42,29 +42,35 @@ export function useListing(refreshData: () => void) {
     terms.reload();
   };
 
-  const change = useSendOnce();
-  const upload = (fields: Omit<Parameters<typeof oneKeyUploadGoods>[0], 'status'>, successToast?: string) =>
-    change({
-      call: () => oneKeyUploadGoods({ ...fields, status: listingStatus.onSale, loading: true }),
-      isHarmless: true,
-      onDone() {
-        finish(successToast);
+  const uploadOf = (fields: Omit<Parameters<typeof oneKeyUploadGoods>[0], 'status'>, successToast?: string) => ({
+    call: () => oneKeyUploadGoods({ ...fields, status: listingStatus.onSale, loading: true }),
+    onDone() {
+      finish(successToast);
+      setCurrent(undefined);
+    },
+    onRefused(reply: Reply<unknown>) {
+      const lacksBail = hasCode(reply, replyCodes.bailLacking);
+      if (lacksBail) {
+        askForBail(page);
         setCurrent(undefined);
-      },
-      onRefused(reply) {
-        const lacksBail = hasCode(reply, replyCodes.bailLacking);
-        if (lacksBail) {
-          askForBail(page);
-          setCurrent(undefined);
-        }
-        return lacksBail;
-      },
-    });
+      }
+      return lacksBail;
+    },
+  });
+  const change = useSendOnce();
+  const upload = (...fields: Parameters<typeof uploadOf>) => change({ ...uploadOf(...fields), isHarmless: true });
 
+  const sendPriced = useSendOnce(currentdata?.stock_code);
   const inAndSale = (kind: ServiceKind, fen: number) => {
     if (!currentdata) return undefined;
     eventWithUserId('SAAS.PutInGoods.PutInGoodsAction');
-    return upload({ stock_code: currentdata.stock_code, ...serviceFields(kind), peer_price: String(fen) }, '保存成功');
+    const form = { ...serviceFields(kind), peer_price: String(fen) };
+    return sendPriced({
+      ...uploadOf({ stock_code: currentdata.stock_code, ...form }, '保存成功'),
+      lookIn: '库存列表',
+      isEdit: true,
+      form,
+    });
   };
 
   const changStatus = ({ id }: TradeGoodsItem, type: 1 | 2) =>
