@@ -175,6 +175,18 @@ test('a grade that the platform has no price for costs "- -", not 0', async () =
   await screen.findByText('- -');
 });
 
+test('an item changed after a lost answer is estimated as it stands', async () => {
+  await orderAgain();
+  next(submitPriceEstimateOrder, 'lost');
+  await press('提交估价');
+  await press('我知道了');
+  await type(/^请描述瑕疵/, '有划痕');
+  await press('提交估价');
+  await press('已查看，继续提交');
+  await waitFor(() => expect(shownScreen()?.name).toBe('PriceEstimateResultView'));
+  expect(estimates(currentWorld()).at(-1)?.valuation_merchant.illustrate).toMatch('有划痕');
+});
+
 testSending([
   {
     name: 'ordering an estimate',

@@ -3,14 +3,15 @@ import { SessionStore } from '@/core/account/session';
 import { beginLogPageView, endLogPageView, eventParam, eventWithUserId } from '@/core/analytics';
 import { useFocus } from '@/core/navigation/useFocus';
 import { useSignal } from '@/core/useSignal';
-import { generateUniqueKey } from '@/features/itemForm/shared/rules';
+import { useFormToken } from '@/ui/form/useFormToken';
 import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 
 /** What both estimate forms do around their fields: the token, the analytics and the question before leaving. */
 export function useFormVisit(hasInput: boolean) {
-  const [form_token, setToken] = useState(generateUniqueKey);
-  // The form may still lie below the paid order, and its next item needs a token of its own.
-  useSignal('estimatePaid', () => setToken(generateUniqueKey()));
+  const tokenOf = useFormToken();
+  // The form may still lie below the paid order, and its next item needs a token of its own, also when it is alike.
+  const [paid, setPaid] = useState(0);
+  useSignal('estimatePaid', () => setPaid((count) => count + 1));
   const comeintime = useRef(0);
   useFocus(() => {
     comeintime.current = Date.now();
@@ -25,5 +26,5 @@ export function useFormVisit(hasInput: boolean) {
     const duration = Math.floor((Date.now() - comeintime.current) / 1000);
     eventParam('FillEstimateInfo.HomePageDuration', { userId: await SessionStore.getUserID(), duration });
   }
-  return { form_token, goBackAction, reportSubmit };
+  return { tokenOf: (fields: object) => tokenOf({ ...fields, paid }), goBackAction, reportSubmit };
 }

@@ -94,7 +94,7 @@ export default function NewPriceEstimateView({ route }: ScreenProps<'NewPriceEst
   const year = years.list.find(({ id }) => id === yearId);
   const mainPhoto = slots[0]?.image;
   const recognition = useRecognition(mainPhoto, { category_id, upload_source: uploadSource, source: 2 });
-  const { form_token, goBackAction, reportSubmit } = useFormVisit(
+  const { tokenOf, goBackAction, reportSubmit } = useFormVisit(
     slots.some(isFilled) || Boolean(degree || remark || year),
   );
 
@@ -118,22 +118,25 @@ export default function NewPriceEstimateView({ route }: ScreenProps<'NewPriceEst
     const missing = [lacksPhotos(slots) && '请完善商品图片', !degree && '请选择成色', missingDetail].find(Boolean);
     if (missing) return ToastBox.show(missing);
     reportSubmit();
+    const fields = {
+      category_id,
+      category_configure_id: configuration.data?.[0].id ?? -1,
+      degree: String(degree),
+      brand_id,
+      year_code_id: year?.id,
+      ...(hasTables && {
+        official_color_subtable_id: chooseColor?.official_color_subtable_id ?? 0,
+        official_size_name: chooseSize?.name_en,
+        official_size_subtable_id: chooseSize?.id ?? 0,
+      }),
+      shop_photo: slotsText(slots.filter(isFilled)),
+      illustrate: remark,
+    };
     return send({
       call: () =>
         submitPriceEstimateOrder({
-          category_id,
-          category_configure_id: configuration.data?.[0].id ?? -1,
-          degree: String(degree),
-          brand_id,
-          year_code_id: year?.id,
-          ...(hasTables && {
-            official_color_subtable_id: chooseColor?.official_color_subtable_id ?? 0,
-            official_size_name: chooseSize?.name_en,
-            official_size_subtable_id: chooseSize?.id ?? 0,
-          }),
-          shop_photo: slotsText(slots.filter(isFilled)),
-          form_token,
-          illustrate: remark,
+          ...fields,
+          form_token: tokenOf(fields),
           ai_data: recognition.result && JSON.stringify(withNulls(recognition.result)),
           loading: true,
         }),

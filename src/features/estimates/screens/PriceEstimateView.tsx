@@ -84,7 +84,7 @@ export default function PriceEstimateView() {
   const hasYear = brand?.id === officialBrandId;
   const years = useYearCodes(hasYear ? officialBrandId : undefined, category?.category_id);
   const year = years.list.find(({ id }) => id === yearId);
-  const { form_token, goBackAction, reportSubmit } = useFormVisit(
+  const { tokenOf, goBackAction, reportSubmit } = useFormVisit(
     slots.some(isFilled) || Boolean(degree || remark || year),
   );
 
@@ -110,7 +110,7 @@ export default function PriceEstimateView() {
     if (!brand) return ToastBox.show('请选择品牌');
     if (hasYear && !year) return ToastBox.show('请选择年份');
     if (!remark.trim()) return ToastBox.show('请输入附加说明');
-    const submitparam: PriceEstimateSubmit = {
+    const fields = {
       category_id: category.category_id,
       category_configure_id: configuration.data.id,
       accessories: parts.join(',') || undefined,
@@ -119,9 +119,9 @@ export default function PriceEstimateView() {
       year_code_id: year?.id,
       wechat: isinner ? wxno : undefined,
       shop_photo: slotsText(slots.filter(isFilled)),
-      form_token,
       illustrate: remark,
     };
+    const submitparam: PriceEstimateSubmit = { ...fields, form_token: tokenOf(fields) };
     reportSubmit();
     skipPage(page, 'IdentificationConfirmView', {
       type: identKinds.estimate,

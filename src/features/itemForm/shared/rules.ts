@@ -1,7 +1,6 @@
-import dayjs from 'dayjs';
 import { categoryIds } from '@/core/codes/categories';
 import { buildSettings } from '@/core/config';
-import { concatenate, generateHashCode } from '@/core/format/text';
+import { concatenate } from '@/core/format/text';
 import type { OfficialSize } from '@/features/estimates/types';
 
 /** The brand whose bags have official colours and sizes, and a year code. */
@@ -17,7 +16,5 @@ export const bidSize = (size: OfficialSize, brand_id: number): OfficialSize => (
   ...size,
   name_en: brand_id === officialBrandId ? inCm(size.name_en) : concatenate(size.name, size.name_en, size.width),
 });
-
-export const generateUniqueKey = () => `${dayjs().format('YYYYMD')}${Date.now()}${generateHashCode(5)}`;
 
 export const inCm = (size?: string) => (size ? `${size}CM` : '');
