@@ -17,7 +17,7 @@ export function promotionsOf(preview?: CourseOrderPreview) {
   };
 }
 
-/** What comes off the price, each once: a preview may repeat the coupon that it was made with, under any type. */
+/** What comes off the price, each once: a preview may repeat the coupon that it was made with, as a further type. */
 export function cutsOf(preview?: CourseOrderPreview, previewed?: CourseCoupon, coupon?: CourseCoupon) {
   const discounts = preview?.goods_discount_info ?? [];
   const repeated = discounts.find(

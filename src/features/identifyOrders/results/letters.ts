@@ -1,5 +1,6 @@
 import { orderBy } from 'es-toolkit/array/orderBy';
-import { identKinds } from '@/core/codes/identification';
+import { identKinds, identPayTypes } from '@/core/codes/identification';
+import { isOneOf } from '@/core/codes/isOneOf';
 import { listIn } from '@/core/format/text';
 import { commentsOf, itemOf, paymentLine, userPicturesOf, verdictTexts } from '../image/rules';
 import { appR, type LetterProps } from '../shared/Letter';
@@ -39,10 +40,10 @@ const letterOf = (type: number, result: number) => ({
 export function imageLetter(order: AuthenOrder): LetterProps {
   const photos = userPicturesOf(order);
   const { label, value } = paymentLine(order);
-  const isByWallet = order.pay_type === 1 || order.pay_type === 2;
+  const isByWallet = isOneOf(order.pay_type, [identPayTypes.wechat, identPayTypes.alipay]);
   const said = orderBy(commentsOf(order), ['created_at'], ['desc']);
   return {
-    ...letterOf(0, order.ident_photo?.result),
+    ...letterOf(identKinds.photos, order.ident_photo?.result),
     ...itemOf(order),
     image: photos[0]?.image,
     photos: photos.slice(0, 3),

@@ -33,7 +33,7 @@ import { useSendOnce } from '@/ui/useSendOnce';
 import { updateGoodsStatus } from '../api';
 import { Attributes, Card, Description, ServiceOrders } from '../detail/cards';
 import { AssociatedOrders, ContactDialog } from '../detail/dialogs';
-import { serviceOf } from '../listing/service';
+import { serviceNames, serviceOf } from '../listing/service';
 import { useRoles, useShopKind } from '../shared/access';
 import { isOnSale, isSold, isWaiting, stateLabel } from '../status';
 
@@ -101,7 +101,7 @@ function Detail({ goods, reload }: { goods: TradeGoodsItem; reload: () => Promis
     if (shop && (await checkAuthen())) await skipChat(page, shop.user_id, chatCardOf(goods));
   });
 
-  const service = ['', '图片鉴定', '实物鉴定'][serviceOf(goods)];
+  const service = serviceNames[serviceOf(goods)];
   const amount = (fen: TradeGoodsItem['cost_price']) => <Price kind="plain" size={28} fen={fen ?? 0} />;
   return (
     <>
