@@ -15,8 +15,15 @@ import { type } from '@test/user';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { nativeEmitter } from '@/core/emitter';
 import { goPage } from '@/core/navigation/navigation';
-import { getShopGoodsList } from '@/features/market/api';
-import { closeOrderInside, createOrderInside, payOrderInside, selectBalanceInside, uploadPaymentInfo } from '../api';
+import { getShopGoodsList, nonePSAGoodsDetail } from '@/features/market/api';
+import {
+  calcOrderPriceInside,
+  closeOrderInside,
+  createOrderInside,
+  payOrderInside,
+  selectBalanceInside,
+  uploadPaymentInfo,
+} from '../api';
 import { openOrder, order, sees, tap } from '../testing';
 
 const price = 500_000;
@@ -144,6 +151,22 @@ test('a price that the seller lowers is paid, after a chat and after a refusal',
   await tap('取消', '提交订单', '确认支付');
   await sees('支付成功');
   expect(changes()).toEqual({ ...paidOnce('微信支付'), held: price - 20_000 });
+});
+
+test('a tap counts while the goods are loading again', async () => {
+  const changes = await checkOut();
+  const [loaded, priced] = [Promise.withResolvers<void>(), Promise.withResolvers<void>()];
+  await tap('联系卖家');
+  next(nonePSAGoodsDetail, { after: loaded.promise });
+  await tap('返回', '增加');
+  next(calcOrderPriceInside, { after: priced.promise }, { after: priced.promise });
+  await tap('微信支付', '提交订单');
+  await act(async () => loaded.resolve());
+  await pause();
+  await act(async () => priced.resolve());
+  await tap('确认支付');
+  await sees('支付成功');
+  expect(changes()).toMatchObject({ orders: 1, held: 2 * price });
 });
 
 test('an order that closed unpaid gives way to a new one', async () => {

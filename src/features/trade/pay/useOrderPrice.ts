@@ -10,27 +10,29 @@ const pause = 600;
  * amount shows meanwhile.
  */
 export function useOrderPrice(wish: OrderWish | undefined, loads: number) {
-  const key = JSON.stringify(wish && [wish, loads]);
-  const latestKey = useLatest(key);
-  const [priced, setPriced] = useState<{ key: string; fen: number }>();
+  const key = JSON.stringify(wish);
+  const asked = key && `${loads} ${key}`;
+  const latest = useLatest({ key, asked });
+  const [priced, setPriced] = useState<{ asked?: string; fen: number }>();
 
   /** The amount for exactly this wish; undefined when it can't be had. */
   async function exact() {
-    if (priced && priced.key === key) return priced.fen;
+    if (priced && priced.asked === asked) return priced.fen;
     const reply = wish && (await succeed(calcOrderPriceInside({ ...wish, loading: true })));
     const fen = reply?.data?.final_amount_sum;
-    if (typeof fen !== 'number' || latestKey.current !== key) return undefined;
-    setPriced({ key, fen });
+    if (typeof fen !== 'number' || latest.current.key !== key) return undefined;
+    // A load that has ended meanwhile brings an amount of its own, but the tap that asked for this one still counts.
+    if (latest.current.asked === asked) setPriced({ asked, fen });
     return fen;
   }
 
   const compute = useEffectEvent(exact);
   const isFirst = useEffectEvent(() => !priced);
   useEffect(() => {
-    if (!key) return;
+    if (!asked) return;
     const timer = setTimeout(() => compute(), isFirst() ? 0 : pause);
     return () => clearTimeout(timer);
-  }, [key]);
+  }, [asked]);
 
   return { shown: priced?.fen, exact };
 }
