@@ -22,6 +22,7 @@ export function Strip({ chosen = 0, gap = 16, edge = 24, children, ...scroll }: 
       {...scroll}
       ref={scroller}
       horizontal
+      keyboardShouldPersistTaps="handled"
       showsHorizontalScrollIndicator={false}
       style={{ flexGrow: 0 }}
       contentContainerStyle={{ gap: scaleSizeW(gap), paddingHorizontal: start }}

@@ -37,7 +37,12 @@ export function HotTiles<T extends { name: string }>(props: HotTilesProps<T>) {
       <Text style={styles.title}>{title}</Text>
       {note && <Text style={textStyles.caption}>{note}</Text>}
       {isStrip ? (
-        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
+        <ScrollView
+          horizontal
+          keyboardShouldPersistTaps="handled"
+          showsHorizontalScrollIndicator={false}
+          contentContainerStyle={styles.strip}
+        >
           {tiles}
         </ScrollView>
       ) : (

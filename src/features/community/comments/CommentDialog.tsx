@@ -45,7 +45,12 @@ export function CommentDialog({ visible, target, pictures, handleClose, handleCo
       <View style={[styles.bar, { paddingBottom }]}>
         {target && content ? <Text style={styles.target}>{target}</Text> : null}
         {pictures && pictures.urls.length > 0 && (
-          <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.pictures}>
+          <ScrollView
+            horizontal
+            keyboardShouldPersistTaps="handled"
+            showsHorizontalScrollIndicator={false}
+            contentContainerStyle={styles.pictures}
+          >
             {pictures.urls.map((url, index) => (
               <View key={url}>
                 <Touch label={`图片${index + 1}`} onPress={() => previewPictures(pictures.urls, index)}>

@@ -51,6 +51,7 @@ export function CourseList({ search, chosenId, choose }: CourseListProps) {
             <View>
               <ScrollView
                 horizontal
+                keyboardShouldPersistTaps="handled"
                 showsHorizontalScrollIndicator={false}
                 style={styles.strip}
                 contentContainerStyle={styles.categories}
