@@ -224,6 +224,35 @@ test('a coupon that runs out leaves the total', async () => {
   await waitFor(() => expect(screen.queryByText('-¥200')).toBeNull());
 });
 
+test("a member's coupon that runs out goes along while the total is still the one made with it", async () => {
+  const expiredate = formatFullTime(Date.now() + 1500);
+  const coupon = {
+    id: 8,
+    name: '券',
+    discount_amount: 20_000,
+    threshold_amount: 0,
+    is_choose: 1,
+    state: 1,
+    expiredate,
+  };
+  const goods_discount_info = [{ promotions_type: 30, discount_value: 5_000 }];
+  const preview = { code: 0, data: { goods_info: { name: '课', final_price: 47_900 }, goods_discount_info } };
+  const opening = renderScreen('XetOrderConfirmPage', { id: 1 });
+  next(getCouponListCon, { code: 0, data: { can_use: [coupon] } }, { code: 0, data: { can_use: [] } });
+  next(getOrderDetail, preview, preview, { code: 50000, message: '稍后再试' });
+  await opening;
+  await agree();
+  await press('查看明细');
+  await screen.findByText(/^-¥\s?200/);
+  await waitFor(() => expect(screen.queryByText(/^-¥\s?200/)).toBeNull());
+  await screen.findByText(/合计.*479/);
+  const sent = jest.spyOn(globalThis, 'fetch');
+  await press('确认支付');
+  const ordered = () => sent.mock.calls.find(([url]) => String(url).endsWith(createCourseOrder.path));
+  await waitFor(() => expect(JSON.parse(String(ordered()?.[1]?.body))).toMatchObject({ user_coupon_id: 8 }));
+  sent.mockRestore();
+});
+
 test('a student spends no coupon beside the promotion', async () => {
   await renderScreen('XetOrderConfirmPage', { id: 2 }, { as: 'student' });
   for (const order of orders()) if (order.order_state === 0) order.order_state = 5;

@@ -20,8 +20,6 @@ export function usePrice(goods_id: number | undefined, sell_price = 0) {
   });
 
   const previewed = coupons.usable.find(({ id }) => id === priced?.couponId);
-  // A member's total is the server's, so the coupon goes along only if that total was made with it.
-  const applied = promotion.isMember ? previewed : coupon;
   const isKnown = priced && !(promotion.isMember && preview.loading);
   const total = promotion.isMember
     ? priced?.preview.goods_info?.final_price
@@ -33,8 +31,9 @@ export function usePrice(goods_id: number | undefined, sell_price = 0) {
     promotion,
     /** In fen; none until the server has said which promotions there are. */
     total: isKnown ? total : undefined,
-    cuts: cutsOf(priced?.preview, previewed, applied),
-    user_coupon_id: applied?.id ?? null,
+    cuts: cutsOf(priced?.preview, previewed, promotion.isMember ? previewed : coupon),
+    /** A member's total is the server's, so the coupon that it was made with goes along, also once that has run out. */
+    user_coupon_id: (promotion.isMember ? priced?.couponId : coupon?.id) ?? null,
     goods: preview.data?.goods_info,
     tellMissing() {
       ToastBox.show('正在获取价格，请稍后再试');
