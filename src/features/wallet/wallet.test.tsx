@@ -12,7 +12,16 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import { typedFen } from '@/core/format/price';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
-import { addBank, balanceWithdraw, deleteBank, getAccountSms, getBalanceDetail, getBankName } from './api';
+import {
+  addBank,
+  balanceWithdraw,
+  deleteBank,
+  getAccountSms,
+  getBalanceDetail,
+  getBankList,
+  getBankName,
+  setDefaultBank,
+} from './api';
 import { keepAmount } from './shared/rules';
 import { codeSentTo, enterCard, enterCode, fill, stockAlbum, tap } from './testing';
 
@@ -188,6 +197,20 @@ test('the main card stays; another one is unbound and gone from the list', async
   await tap('解绑');
   await tap('确定解绑');
   await waitFor(() => expect([shownScreen()?.name, screen.queryByText('中国建设银行')]).toEqual(['MyBank', null]));
+});
+
+test('a card that became the main one unheard of is not called unbound', async () => {
+  const card = cardsOf(currentWorld(), 1).find(({ setDefault }) => !setDefault);
+  await renderScreen('SetBank', { data: card as never });
+  next(setDefaultBank, 'lost');
+  next(getBankList, 'unreachable');
+  await tap('设为主卡');
+  await tap('确定设置');
+  await tap('我知道了');
+  await tap('解绑');
+  await tap('确定解绑');
+  await screen.findByText('主卡不能解绑');
+  expect(shownScreen()?.name).toBe('SetBank');
 });
 
 test('proofs of a transfer are handed in in their order, and the order opens', async () => {

@@ -145,6 +145,7 @@ function JoinSubmit({ fields, set, onSubmitSuccess }: JoinSubmitProps) {
     return send({
       call: () => bidMerchantJoin({ ...fields, loading: true }),
       isHarmless: true,
+      form: fields,
       find: async () => (await dataOf(bidJoinDetail()))?.audit_status === admission.underReview,
       onDone: onSubmitSuccess,
     });

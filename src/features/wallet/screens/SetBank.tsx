@@ -41,10 +41,11 @@ export default function SetBank({ route }: ScreenProps<'SetBank'>) {
 
   if (!card) return <PageFrame title="设置银行卡">{EmptyUrlUi('credit-card')}</PageFrame>;
   const { primaryAccount } = card;
-  const act = ({ call, isDone }: (typeof actions)[number]) =>
+  const act = ({ title, call, isDone }: (typeof actions)[number]) =>
     send({
       call: () => call({ primaryAccount, loading: true }),
       isHarmless: true,
+      form: title,
       async find() {
         const cards = (await dataOf(getBankList()))?.detailList;
         return cards && isDone(cards.find((one) => one.primaryAccount === primaryAccount));
