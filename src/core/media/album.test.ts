@@ -21,6 +21,7 @@ test('a picture lands in the album, and its temporary file goes', async () => {
 
 test('each way to save says in its own form that it failed', async () => {
   expect(await saveFile('lost')).toBe(false);
+  expect(await saveFile('')).toBe(false);
   expect(await saveImageToPhoto('lost')).toBe(false);
   await expect(saveImageToPhotoTwo('lost')).rejects.toBeUndefined();
   await expect(oneKeySave([])).rejects.toBe('至少选择一张图片');

@@ -9,7 +9,8 @@ const files = () => hostModule('RNFiles');
 /** A new file in the app's documents folder; the phone's path to it. */
 async function download(url: string): Promise<string> {
   const name = `${Date.now()}${Math.floor(Math.random() * 1000000)}.jpg`;
-  const path = await files().download?.(url, name);
+  // A browser would fetch the app's own page from an empty address.
+  const path = url && (await files().download?.(url, name));
   if (!path) throw new Error('Nothing was downloaded.');
   return path;
 }

@@ -58,7 +58,13 @@ const miniAction: Sheet = (props) => (
   <WebShareActionH {...props} boolWeChat shareUrl={activity} webpageUrl={link} shareItem={item} />
 );
 const teacher: Sheet = (props) => (
-  <ShareActionTeacher {...props} webType={4} shareUrl={link} imgUrl="" shareItem={{ title: long }} />
+  <ShareActionTeacher
+    {...props}
+    webType={4}
+    shareUrl={link}
+    imgUrl="https://a.example/poster.jpg"
+    shareItem={{ title: long }}
+  />
 );
 const panel =
   (more: object): Sheet =>
