@@ -200,23 +200,15 @@ export const CodeLine = ({ goods: { stock_code }, isChosen, warning, children }:
 type OfGoods = Pick<GoodsRowProps, 'goods'>;
 
 export function ShelfState({ goods: { goods_status_v2, deleted_at } }: OfGoods) {
-  if (deleted_at)
-    return (
-      <Text {...cardText} style={styles.off}>
-        已删除
+  const isOn = !deleted_at && goods_status_v2 === shelfStatus.on;
+  const text = deleted_at ? '已删除' : isOn ? '已上架' : goods_status_v2 === shelfStatus.off && '未上架';
+  return (
+    text && (
+      <Text {...cardText} style={isOn ? styles.on : styles.off}>
+        {text}
       </Text>
-    );
-  if (goods_status_v2 === shelfStatus.off)
-    return (
-      <Text {...cardText} style={styles.off}>
-        未上架
-      </Text>
-    );
-  return goods_status_v2 === shelfStatus.on ? (
-    <Text {...cardText} style={styles.on}>
-      已上架
-    </Text>
-  ) : null;
+    )
+  );
 }
 
 /** The type and the grade of a goods item. */
