@@ -85,6 +85,28 @@ test.each(asking)('on %s an answer to %j that comes late opens nothing', async (
   expect(all(opened)).not.toEqual([]);
 });
 
+test('who is asked whether to leave a form gets no other question under the finger', async () => {
+  const typed: Step = ['请扫描或点击输入快递单号', 'SF1'];
+  const askLate = async () => {
+    const late = Promise.withResolvers<void>();
+    next(getConsignmentAccountList, { after: late.promise });
+    await take(['确认发货', '返回']);
+    late.resolve();
+    await settle();
+    expect(all(/请确认默认收款账号/)).toEqual([]);
+  };
+  await open('ConsignmentSend');
+  await take([typed]);
+  await askLate();
+  await take(['继续填写']);
+  expect(all(/请确认默认收款账号/)).not.toEqual([]);
+  await take(['取消']);
+  await askLate();
+  await take(['离开']);
+  expect(shownScreen()?.name).not.toBe('ConsignmentSend');
+  expect(all(/请确认默认收款账号/)).toEqual([]);
+});
+
 test('a poster that is given up while it is made stays away', async () => {
   await open('ErpGoodsDetail');
   const late = Promise.withResolvers<void>();

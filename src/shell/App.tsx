@@ -54,7 +54,7 @@ function onStateChange() {
 /** The navigator that fits the login state, under the overlays that every screen shares. */
 export function App({ opened }: { opened?: Opened }) {
   const [tip, setTip] = useState<{ message: string; token: string | null }>();
-  const [question, setQuestion] = useState<Question>();
+  const [[question], setQuestions] = useState<Question[]>([]);
   // The windows of the app start closed, so they are added after the first screen, which they would only hold up.
   const [hasWindows, setHasWindows] = useState(false);
   const addWindows = () => startTransition(() => setHasWindows(true));
@@ -69,7 +69,7 @@ export function App({ opened }: { opened?: Opened }) {
     countCommunityMessages();
     // What was asked or told in a session ends with it: closing the server's message would log out the next user.
     return () => {
-      setQuestion(undefined);
+      setQuestions([]);
       setTip(undefined);
     };
   }, [isLogin]);
@@ -81,7 +81,14 @@ export function App({ opened }: { opened?: Opened }) {
       }),
     [],
   );
-  useEffect(() => on('showDialog', (next: Question) => setQuestion(next)), []);
+  useEffect(
+    () =>
+      on('showDialog', (next: Question) =>
+        // A late answer's question must not come under the finger that wants to leave.
+        setQuestions(([shown]) => (shown?.isLeaving && !next.isLeaving ? [shown, next] : [next])),
+      ),
+    [],
+  );
 
   const closeTip = async () => {
     setTip(undefined);
@@ -91,17 +98,20 @@ export function App({ opened }: { opened?: Opened }) {
 
   // Returns no promise: the button would be locked until it settles, and the next question needs that button.
   const confirm = () => {
-    setQuestion(undefined);
+    // Who leaves is still told what has happened, which has nothing to cancel.
+    setQuestions(([, ...waiting]) => waiting.filter(({ hideCancel }) => hideCancel));
     aboveAll(question?.handleConfirm);
   };
 
+  const close = () => setQuestions(([, ...waiting]) => waiting);
+
   const takeOther = () => {
-    setQuestion(undefined);
+    close();
     question?.handleOther?.();
   };
 
   const cancel = () => {
-    setQuestion(undefined);
+    close();
     aboveAll(question?.handleCancel);
   };
 
@@ -131,7 +141,7 @@ export function App({ opened }: { opened?: Opened }) {
             handleConfirm={confirm}
             handleOther={takeOther}
             handleCancel={cancel}
-            onBack={question?.backOnlyCloses ? () => setQuestion(undefined) : undefined}
+            onBack={question?.backOnlyCloses ? close : undefined}
           />
           <UploadProgressModal />
           <HostQuestion />

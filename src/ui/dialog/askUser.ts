@@ -9,6 +9,8 @@ export interface Question extends Omit<ConfirmObj, 'visible'> {
   handleCancel?: () => void;
   /** For questions whose cancelling destroys something: the back key then only closes them. */
   backOnlyCloses?: boolean;
+  /** Asks whether to leave the screen. What is asked meanwhile waits, and is dropped with the screen. */
+  isLeaving?: boolean;
   immediatelyClose?: boolean;
 }
 

@@ -15,6 +15,7 @@ const ask = (handleConfirm: () => unknown) =>
     content: '离开后不会保留已填写的内容，确定离开吗？',
     cancelText: '继续填写',
     confirmText: '离开',
+    isLeaving: true,
     handleConfirm,
   });
 
