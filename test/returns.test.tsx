@@ -1,3 +1,4 @@
+import { next } from '@platform/answer';
 import { act, screen } from '@testing-library/react-native';
 import { getMyShopDetail } from '@/core/api';
 import { emit, nativeEmitter } from '@/core/emitter';
@@ -103,3 +104,14 @@ for (const [place, endpoint] of unpaid) {
     expect(asked(endpoint)).toHaveLength(1);
   });
 }
+
+test.each<[string, answer: Parameters<typeof next>[1], seconds: number]>([
+  ['waits for a slow answer', { after: new Promise(() => undefined) }, 19],
+  ['ends when the server refuses', { code: 40001, message: '订单服务维护中' }, 90],
+])('a list that watches for a payment %s', async (_, answer, seconds) => {
+  await open('OrderListPage');
+  const asked = watchRequests();
+  next(meetingOrderList, answer);
+  for (let second = 0; second < seconds; second++) await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(asked(meetingOrderList)).toHaveLength(1);
+});

@@ -34,6 +34,10 @@ export function useWatch(
 
 /** The same for a list, which keeps its place. */
 export const useListWatch = (
-  { hasFailed, loading, refresh }: Pick<Pager<unknown>, 'hasFailed' | 'loading' | 'refresh'>,
+  { hasFailed, reason = '', place, refresh }: Pick<Pager<unknown>, 'hasFailed' | 'reason' | 'place' | 'refresh'>,
   mayMove: boolean,
-) => useWatch({ failure: hasFailed ? { text: '' } : undefined, loading, reload: refresh }, mayMove);
+) =>
+  useWatch(
+    { failure: hasFailed ? { text: reason } : undefined, loading: place.pagerLoading, reload: refresh },
+    mayMove,
+  );
