@@ -7,7 +7,7 @@ import { pullDown } from '@test/scroll';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { act, fireEvent, render, screen, userEvent, waitFor } from '@testing-library/react-native';
-import { goBack } from '@/core/navigation/navigation';
+import { goBack, goPage } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
 import { answerHost } from '@/host/hostModule';
@@ -129,6 +129,16 @@ test.each([
   expect(await screen.findByLabelText('加载中')).toBeOnTheScreen();
   await act(async () => late.resolve());
   await waitFor(() => expect(screen.queryByLabelText('加载中')).toBeNull());
+});
+
+test('a post liked in a list that was opened from its screen is liked there too', async () => {
+  await renderScreen('CommunityDetail', { id: 1 }, { as: 'buyer' });
+  await screen.findByRole('button', { name: '点赞' });
+  await act(async () => goPage('Community', { id: 1 }));
+  await screen.findByText('发帖');
+  await tapFirst('点赞');
+  await act(async () => goBack());
+  expect(await screen.findByRole('button', { name: '取消点赞' })).toBeOnTheScreen();
 });
 
 test('a vote shows the shares, once', async () => {

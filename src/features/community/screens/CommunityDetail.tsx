@@ -1,4 +1,5 @@
 import type { FlashListRef } from '@shopify/flash-list';
+import { isEqual } from 'es-toolkit/predicate/isEqual';
 import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { getUserIMInfo } from '@/core/api';
@@ -11,6 +12,7 @@ import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
+import { useSignal } from '@/core/useSignal';
 import { isIOS } from '@/host/platform';
 import { useBottomGap } from '@/ui/bottom/useBottomGap';
 import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
@@ -33,7 +35,7 @@ import { CountButton, LikeButton } from '../feed/LikeButton';
 import { useForward } from '../feed/useForward';
 import { PostBody } from '../post/PostBody';
 import { usePostComments } from '../post/usePostComments';
-import { shortCount, toggledLike } from '../rules';
+import { applyChange, shortCount, toggledLike } from '../rules';
 import { sendLike, withLikes } from '../shared/likes';
 import { type CommunityComment, type CommunityPost, showStatus, type VoteOption } from '../types';
 import { useViewer } from '../useViewer';
@@ -88,6 +90,12 @@ export default function CommunityDetail({ route }: ScreenProps<'CommunityDetail'
   useEffect(() => {
     if (post) report(post);
   }, [post]);
+
+  // The author's own list, opened from here, shows the same post.
+  useSignal('postChanged', (change) => {
+    const [changed] = post ? applyChange([post], change) : [];
+    if (changed && !isEqual(changed, post)) detail.change(changed);
+  });
 
   // Who finds a post deleted on opening it, or while it is open, doesn't meet it again in a list.
   const isGone = Boolean(detail.failure?.text.includes('删除'));
