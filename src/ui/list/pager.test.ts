@@ -325,6 +325,17 @@ describe('a refresh', () => {
     },
   );
 
+  test('of a complete list leaves it so, unless there is more', async () => {
+    const { pager, server } = serve(4, { end: 'empty' });
+    await pager.reload();
+    await reachEnd(pager, 2);
+    await pager.refresh();
+    expect(pager).toMatchObject({ rows: { length: 4 }, atEnd: true });
+    server.rows.unshift({ id: 5 }, { id: 6 }, { id: 7 });
+    await pager.refresh();
+    expect(pager).toMatchObject({ rows: { length: 6 }, atEnd: false });
+  });
+
   test('in the place of an unanswered reload brings the new list', async () => {
     const { pager, asked } = serve(3);
     await pager.reload();

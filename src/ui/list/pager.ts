@@ -194,7 +194,9 @@ export function createPager<T, F extends object = object>(
     own.moved = canMiss ? expected - own.total : 0;
     // The pages that have got other rows come again, and this one after them.
     place.page = own.moved > 0 ? page - 1 : page;
-    place.is_last_page = own.moved === 0 && isComplete[end](answer, { page, per_page: place.per_page }, own.first);
+    const wasComplete = page === 1 && own.isRefresh && Boolean(shownRun?.place.is_last_page);
+    const asked = { page, per_page: place.per_page };
+    place.is_last_page = own.moved === 0 && isComplete[end](answer, asked, own.first, wasComplete);
   }
 
   /** Asks for the page that follows, and for further ones while they hold nothing to show. */

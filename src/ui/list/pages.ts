@@ -18,18 +18,21 @@ export function lastPageOf(answer: Answer, { page, per_page }: Asked) {
   return countOf(answer) < per_page ? page : Number.POSITIVE_INFINITY;
 }
 
-/** Whether a page was the last one: by its answer, what was asked, and the answer to page 1. */
+/**
+ * Whether a page was the last one: by its answer, what was asked, the answer to page 1, and whether it brings a list up
+ * to date that was complete.
+ */
 export const isComplete = {
   last: (answer, asked) => asked.page >= lastPageOf(answer, asked),
   /** For endpoints that always name their last page: an answer without it is the only page. */
   named: ({ last_page = 1 }, { page }) => page >= last_page,
   /** The same, as the answer to page 1 said. */
   first: (_, { page }, { last_page = 1 }) => page >= last_page,
-  empty: (answer) => countOf(answer) === 0,
+  empty: (answer, { per_page }, _, wasComplete) => countOf(answer) < (wasComplete ? per_page : 1),
   short: (answer, { per_page }) => countOf(answer) < per_page,
   never: () => false,
   once: () => true,
-} satisfies Record<string, (answer: Answer, asked: Asked, first: Answer) => boolean>;
+} satisfies Record<string, (answer: Answer, asked: Asked, first: Answer, wasComplete: boolean) => boolean>;
 
 /** The page that follows. Rows taken out of the list are `gone` on the server too, and the later ones have moved up. */
 export const pageAfter = ({ page, per_page }: Asked, gone: number) =>
