@@ -4,7 +4,7 @@ import { consignNotes, purchasesOf } from '@platform/finance/records';
 import { currentWorld } from '@platform/server';
 import { stockChecks } from '@platform/stockChecks/records';
 import { openApp } from './app';
-import { handsOn, write } from './hands';
+import { handsOn, tapInto, write } from './hands';
 import { logIn } from './logIn';
 
 async function atAllFunctions(t: TestContext) {
@@ -107,7 +107,7 @@ test('a bag goes back to its seller, whose refund is recorded with a voucher', a
   await follow('搜索', /VQ100100/);
   // A tap beside the amount, which stands at the right, means its end.
   const due = page.getByLabel('需退金额');
-  await due.tap({ position: { x: 8, y: 8 } });
+  await tapInto(due, { x: 8, y: 8 });
   await page.keyboard.press('Backspace');
   assert.equal(await due.inputValue(), '2140');
   await write(due, '8800.5');

@@ -1,6 +1,15 @@
 import type { Locator, Page } from 'playwright-core';
+import { phone } from '../scripts/lib/browser';
 
 type Name = string | RegExp;
+
+/** Taps a field; the keyboard then rises, and the finger needs a moment from the field to the first key. */
+export async function tapInto(field: Locator, position?: { x: number; y: number }) {
+  await field.tap({ position });
+  await field.page().waitForFunction((height) => innerHeight < height, phone.viewport.height);
+  // By the page's own clock, which may be busy.
+  await field.evaluate(() => new Promise((resolve) => setTimeout(resolve, 100)));
+}
 
 /**
  * Fills a field as people do: a finger's tap, the old text taken away, then key by key, or for Chinese letter by letter
@@ -9,8 +18,8 @@ type Name = string | RegExp;
 export async function write(field: Locator, text: string) {
   const page = field.page();
   const { keyboard } = page;
-  await field.tap();
-  await keyboard.press('End');
+  await tapInto(field);
+  await keyboard.press('Control+End');
   for (const _ of await field.inputValue()) await keyboard.press('Backspace');
   const method = await page.context().newCDPSession(page);
   for (const part of text.match(/\p{Script=Han}+|\P{Script=Han}+/gu) ?? []) {

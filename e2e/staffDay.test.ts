@@ -3,7 +3,7 @@ import { test } from 'node:test';
 import { figuresOf, salesOf } from '@platform/sales/records';
 import { currentWorld } from '@platform/server';
 import { openApp } from './app';
-import { handsOn, write } from './hands';
+import { handsOn, tapInto, write } from './hands';
 import { logIn } from './logIn';
 
 const [shopId, traineeId, sellerRole, bagId] = [101, 12, 2, 100];
@@ -53,7 +53,7 @@ test('a seller locks a bag, sells it and takes it back, finance refunds; the sel
   await tap(new RegExp(seller.staff_name));
   await write(page.getByLabel('成交总价'), '26000');
   // The tap puts the caret before the 0 that stands there.
-  await page.getByLabel('总定金').click({ position: { x: 8, y: 8 } });
+  await tapInto(page.getByLabel('总定金'), { x: 8, y: 8 });
   await page.keyboard.type('2000');
   assert.equal(await page.getByLabel('总定金').inputValue(), '2000');
   await tap('确定提交');

@@ -25,10 +25,12 @@ export function useTyping(_field: TextInputProps, onWord: (text: string) => void
      */
     onFocus({ target }: FocusEvent) {
       const field = target as unknown as HTMLInputElement;
-      setTimeout(() => {
+      // The caret stands by the end of the tap. A timer could run only after the first key.
+      const settle = () => {
         const { tagName, value, selectionEnd } = field;
         if (tagName === 'INPUT' && selectionEnd === 0) field.setSelectionRange(value.length, value.length);
-      });
+      };
+      field.addEventListener('click', settle, { once: true });
     },
     onChange({ target, nativeEvent }: TextInputChangeEvent) {
       const field = target as unknown as HTMLInputElement;
