@@ -18,9 +18,12 @@ shiftClock(way);
 /** As on a phone, a keyboard takes its room from the window while a field is in use, which scrolls into the rest. */
 async function addKeyboard(page: Page) {
   const { width, height } = phone.viewport;
-  await page.exposeFunction('showKeyboard', (isUp: boolean) =>
-    page.setViewportSize({ width, height: isUp ? height - 394 : height }),
-  );
+  // One after the other: a size that is set while another is on its way is lost.
+  let sizes = Promise.resolve();
+  await page.exposeFunction('showKeyboard', (isUp: boolean) => {
+    sizes = sizes.then(() => page.setViewportSize({ width, height: isUp ? height - 394 : height }));
+    return sizes;
+  });
   await page.addInitScript(() => {
     const fields = ':is(input, textarea, [contenteditable=true]):not([type=file], [type=checkbox], [readonly])';
     // Also after the focus has gone from one field to the next.
