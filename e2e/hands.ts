@@ -3,10 +3,12 @@ import { phone } from '../scripts/lib/browser';
 
 type Name = string | RegExp;
 
-/** Taps a field; the keyboard then rises, and the finger needs a moment from the field to the first key. */
+/** Taps a field; the keyboard then rises, if the phone has one, and the finger needs a moment to the first key. */
 export async function tapInto(field: Locator, position?: { x: number; y: number }) {
   await field.tap({ position });
-  await field.page().waitForFunction((height) => innerHeight < height, phone.viewport.height);
+  await field
+    .page()
+    .waitForFunction((height) => !('showKeyboard' in window) || innerHeight < height, phone.viewport.height);
   // By the page's own clock, which may be busy.
   await field.evaluate(() => new Promise((resolve) => setTimeout(resolve, 100)));
 }
