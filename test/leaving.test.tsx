@@ -3,6 +3,7 @@ import { act } from '@testing-library/react-native';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { getConsignmentAccountList } from '@/features/consignment/api';
 import { getGoodsPoster } from '@/features/goods/api';
+import { postMyCommodity } from '@/features/identifyOrders/api';
 import { tradeOfferInfo } from '@/features/market/api';
 import { requestXianYuAutoSyncGc } from '@/features/marketplace/api';
 import { checkReturn } from '@/features/merchant/api';
@@ -105,6 +106,19 @@ test('who is asked whether to leave a form gets no other question under the fing
   await take(['离开']);
   expect(shownScreen()?.name).not.toBe('ConsignmentSend');
   expect(all(/请确认默认收款账号/)).toEqual([]);
+});
+
+test('a form that was sent is no longer asked about', async () => {
+  await open('SendCommercialView');
+  await take(['快递公司*', '京东', [/扫描或点击输入/, 'JD1']]);
+  const late = Promise.withResolvers<void>();
+  next(postMyCommodity, { after: late.promise });
+  await take(['确认发货', '返回']);
+  expect(all('离开')).not.toEqual([]);
+  late.resolve();
+  await settle();
+  expect(shownScreen()?.name).toBe('RealIdentificationDetailView');
+  expect(all('离开')).toEqual([]);
 });
 
 test('a poster that is given up while it is made stays away', async () => {

@@ -43,13 +43,8 @@ const metrics = initialWindowMetrics ?? {
 
 let currentRoute: string | undefined;
 
-/** A screen that is left leaves no spinner behind. */
-function onStateChange() {
-  const name = navigationRef.value?.getCurrentRoute()?.name;
-  if (name === currentRoute) return;
-  currentRoute = name;
-  dropSpinner();
-}
+/** Who leaves is still told what has happened, which has nothing to cancel. */
+const afterLeaving = ([, ...waiting]: Question[]) => waiting.filter(({ hideCancel }) => hideCancel);
 
 /** The navigator that fits the login state, under the overlays that every screen shares. */
 export function App({ opened }: { opened?: Opened }) {
@@ -90,6 +85,15 @@ export function App({ opened }: { opened?: Opened }) {
     [],
   );
 
+  const onStateChange = () => {
+    const name = navigationRef.value?.getCurrentRoute()?.name;
+    if (name === currentRoute) return;
+    currentRoute = name;
+    // A screen that is left leaves no spinner behind, nor a form that was sent the question whether to leave it.
+    dropSpinner();
+    setQuestions((asked) => (asked[0]?.isLeaving ? afterLeaving(asked) : asked));
+  };
+
   const closeTip = async () => {
     setTip(undefined);
     // Since then the user may have logged in again, in another window of the browser.
@@ -98,8 +102,7 @@ export function App({ opened }: { opened?: Opened }) {
 
   // Returns no promise: the button would be locked until it settles, and the next question needs that button.
   const confirm = () => {
-    // Who leaves is still told what has happened, which has nothing to cancel.
-    setQuestions(([, ...waiting]) => waiting.filter(({ hideCancel }) => hideCancel));
+    setQuestions(afterLeaving);
     aboveAll(question?.handleConfirm);
   };
 
