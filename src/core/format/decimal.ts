@@ -4,12 +4,15 @@ export function shiftPoint(value: number | string, places: number) {
   return Number(`${digits}e${Number(power) + places}`);
 }
 
-/** Also of "１２。５", as Chinese keyboards write it. */
-export const digitsAndPoints = (text: string) =>
-  text
-    .normalize('NFKC')
-    .replaceAll('。', '.')
-    .replace(/[^\d.]/g, '');
+/** An amount as people write it in a chat: "2.68万", "￥3w包邮". */
+const inTenThousands = /^\D*(\d+(?:\.\d+)?)\s*[万w](?![a-z])\D*$/i;
+
+/** Also of "１２。５", as Chinese keyboards write it; 26800 of "2.68万". */
+export function digitsAndPoints(text: string) {
+  const plain = text.normalize('NFKC').replaceAll('。', '.');
+  const [, count] = inTenThousands.exec(plain) ?? [];
+  return count ? String(shiftPoint(count, 4)) : plain.replace(/[^\d.]/g, '');
+}
 
 /** Keeps the first point only, and at most `places` digits after it. */
 export function onePoint(text: string, places = text.length) {

@@ -20,6 +20,10 @@ test.each([
   ['0', '0', '0'],
   ['1a2', '12', '12'],
   ['１２。５', '12.5', '12.5'],
+  ['2.68万', '26800', '26800'],
+  ['￥3 w，包邮', '30000', '30000'],
+  ['2万6', '26', '26'],
+  ['13900000000wx', '13900000000', '13900000000'],
 ])('of the typed amount %p the fields keep %p and %p', (typed, kept, keptShort) => {
   expect(checkInputNumber2(typed)).toBe(kept);
   expect(checkInputNumber3(typed, 2)).toBe(keptShort);
