@@ -231,7 +231,9 @@ describe('the result', () => {
     next(getAiImgV2, 'lost');
     await openLive();
     await press('相册');
-    await press('重新识别');
+    await screen.findByText('识别失败，请重试');
+    expect(screen.queryByText('暂未找到')).toBeNull();
+    await press('重新加载');
     expect(await later('查看详情')).toBeOnTheScreen();
   });
 });

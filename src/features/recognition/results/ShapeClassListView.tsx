@@ -11,8 +11,8 @@ import { categoryObj } from '@/erp/common/codes/erpGoodsConstants';
 import { Icon } from '@/ui/Icon';
 import { OnePreview } from '@/ui/image/OnePreview';
 import { RemoteImage } from '@/ui/image/RemoteImage';
-import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
+import { LoadFailure } from '@/ui/page/LoadFailure';
 import { Touch } from '@/ui/Touch';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
@@ -138,15 +138,10 @@ export function ShapeClassListView({ metaData, type, path = 2, handleClose }: Sh
           </View>
           <View style={styles.body}>
             {result === undefined && <Load />}
-            {result !== undefined && !firstAiData && <NothingFound onRetake={close} />}
             {result === null && (
-              <MainButton
-                kind="outlined"
-                title="重新识别"
-                style={styles.retry}
-                onPress={() => getImgSearch(sameIndex)}
-              />
+              <LoadFailure place="list" text="识别失败，请重试" onRetry={() => getImgSearch(sameIndex)} />
             )}
+            {result && !firstAiData && <NothingFound onRetake={close} />}
             {firstAiData && (
               <StyleGrid>
                 <BestMatch style={firstAiData} shortcuts={shortcuts} onPress={() => goDetail(firstAiData)} />
@@ -189,6 +184,5 @@ const styles = StyleSheet.create({
   searchText: { ...textStyles.caption, color: colors.inverse },
   close: { padding: scaleSizeW(24) },
   body: { flex: 1 },
-  retry: { width: scaleSizeW(320), alignSelf: 'center', marginTop: scaleSizeW(24) },
   others: { width: '100%' },
 });
