@@ -41,8 +41,8 @@ export function isPlatformPage(url: string) {
 const uploadHosts = [AppConfig.cdnUrl, AppConfig.cdnUrlTest].map(hostIn);
 
 /**
- * The address, if the platform serves that picture. A sender names it in a message, and any other host would learn
- * where everybody is who sees the message.
+ * The address, if the platform serves that picture or video. A sender names it in a message, and any other host would
+ * learn where everybody is who sees the message.
  */
 export function ownPicture(url: string) {
   const host = hostIn(url);

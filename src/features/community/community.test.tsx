@@ -24,6 +24,7 @@ import {
   votePost,
 } from './api';
 import { ContentComments } from './shared/ContentCommentList';
+import { postTypes } from './types';
 
 const tap = async (name: string | RegExp) => {
   resetTapClock();
@@ -41,11 +42,14 @@ test('the video zone, opened by a link, lists the videos of all zones and holds 
   expect(screen.getByText('视频正在人工审核中')).toBeOnTheScreen();
 });
 
-test('a picture that a post names on an unknown host is not loaded', async () => {
-  const [picture] = post(1)?.material ?? [];
-  Object.assign(picture ?? {}, { material_url: 'https://a.example/1.jpg' });
-  await renderScreen('CommunityDetail', { id: 1 });
-  expect(await screen.findByText('图片无法查看')).toBeOnTheScreen();
+test.each([
+  ['picture', postTypes.pictures, '图片无法查看'],
+  ['video', postTypes.video, '视频无法查看'],
+])('a %s that a post names on an unknown host is not loaded', async (_, type, notice) => {
+  const { id = 0, material = [] } = posts(currentWorld()).find((one) => one.type === type) ?? {};
+  Object.assign(material[0] ?? {}, { material_url: 'https://a.example/1', machine_result: 1 });
+  await renderScreen('CommunityDetail', { id });
+  expect(await screen.findByText(notice)).toBeOnTheScreen();
 });
 
 test('the list follows what happens to a post on its own screen', async () => {

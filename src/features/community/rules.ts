@@ -27,8 +27,9 @@ export const isWithheld = (picture: Pick<PostMaterial, 'machine_result'>, owner:
   picture.machine_result === machineResults.rejected && owner.manual_result !== manualResults.passed;
 
 /** Why a video may not play; nothing when it may. */
-export function videoBlock({ machine_result, manual_result }: PostMaterial) {
+export function videoBlock({ machine_result, manual_result, material_url }: PostMaterial) {
   if (machine_result === machineResults.rejected) return '视频违规，无法查看';
+  if (!ownPicture(material_url)) return '视频无法查看';
   return machine_result === machineResults.flagged && manual_result === manualResults.none
     ? '视频正在人工审核中'
     : undefined;
