@@ -1,5 +1,6 @@
 import { postMessage } from '@platform/chat/records';
 import { currentWorld } from '@platform/server';
+import { playNetwork } from '@test/network';
 import { renderScreen } from '@test/render';
 import { press } from '@test/user';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
@@ -123,3 +124,12 @@ test.each([
     expect(inputsOf(name)?.[plays]).toBe(system === 'ios');
   },
 );
+
+test('a viewer who leaves the Wi-Fi connects anew, before the player has noticed that its line is dead', async () => {
+  playSystem('ios');
+  await renderScreen('LivePlayerListView', { selectedRoomID: 1 });
+  await screen.findByLabelText('聊天内容');
+  for (const network of ['CELLULAR', 'CELLULAR'] as const) await act(async () => playNetwork(network));
+  await moveApp('active');
+  expect(orders()).toEqual([['reconnect', [7]]]);
+});

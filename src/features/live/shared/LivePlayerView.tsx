@@ -31,7 +31,8 @@ export function LivePlayerView({ ref, isMuted, ...props }: LivePlayerViewProps) 
   const reconnect = () => (isNative ? native.current?.reconnect() : setTries((count) => count + 1));
   const retry = () => void (hasFailed && reconnect());
   useImperativeHandle(ref, () => ({ reconnect, retry }));
-  useConnection(retry);
+  // In another network the stream has broken off, which the player may notice only later.
+  useConnection((returned) => (returned === 'network' ? reconnect() : retry()));
 
   const inputs: PlayInputs = {
     ...props,
