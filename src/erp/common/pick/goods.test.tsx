@@ -114,6 +114,15 @@ test('without a connection the rows stay, and the next search goes on', async ()
   await waitFor(() => expect(codes()).toEqual(['VQ100200']));
 });
 
+test('what the form holds is left out, also when it has come from another warehouse', async () => {
+  const stocks = currentWorld().goods.find(({ stock_code }) => stock_code === 'VQ100100')?.goods_warehouse_stocks ?? [];
+  const [held] = stocks;
+  if (held) stocks.unshift({ ...held, id: 1, warehouse_id: 1, available_stock_num: 0 });
+  await renderScreen('SelectGoodsSingleListPage', { goods_w_ids: ['VQ100100-2'] });
+  await waitFor(() => expect(codes().length).toBeGreaterThan(8));
+  expect(codes()).not.toContain('VQ100100');
+});
+
 test('goods in several warehouses are taken from those that are ticked, and both pickers close', async () => {
   const callback = jest.fn();
   await renderScreen('SelectGoodsSingleListPage', { goods_w_ids: ['VQ100100-2', 'VQ100200-1'], callback });

@@ -42,8 +42,10 @@ export default function SelectGoodsSingleListPage({ route }: ScreenProps<'Select
         ...(goods_type !== undefined && { goods_type }),
       }),
     keep({ stock_code, goods_warehouse_stocks }) {
-      const [only, ...others] = goods_warehouse_stocks ?? [];
-      return !only || others.length > 0 || !goods_w_ids.includes(`${stock_code}-${only.warehouse_id}`);
+      // A warehouse that the goods have left may still stand there, with no pieces.
+      const only = StockUtil.getStockAva(goods_warehouse_stocks) || goods_warehouse_stocks?.[0];
+      const hasOthers = StockUtil.isMulStock(goods_warehouse_stocks);
+      return !only || hasOthers || !goods_w_ids.includes(`${stock_code}-${only.warehouse_id}`);
     },
   });
 
