@@ -14,7 +14,9 @@ const steps = {
 export const ImageIdentSteps = () =>
   Object.entries(steps).map(([title, text], index) => (
     <View key={title} style={styles.step}>
-      <Text style={styles.number}>{index + 1}</Text>
+      <Text maxFontSizeMultiplier={1} style={styles.number}>
+        {index + 1}
+      </Text>
       <View style={styles.stepTexts}>
         <Text style={textStyles.value}>{title}</Text>
         <Text style={textStyles.caption}>{text}</Text>

@@ -6,7 +6,7 @@ import { ImagePre } from '@/ui/image/ImagePre';
 import { row } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { Tag } from '@/ui/text/Tag';
-import { textStyles } from '@/ui/theme';
+import { cardText, textStyles } from '@/ui/theme';
 import { firstPicture } from '../rules';
 import type { ReleaseNotice } from '../types';
 import { square } from './styles';
@@ -25,11 +25,11 @@ export function NoticeRow({ notice, isLarge = false }: { notice: ReleaseNotice; 
         style={{ ...square(isLarge ? 200 : 146), width: scaleSizeW(240) }}
       />
       <View style={styles.facts}>
-        <Text numberOfLines={2} style={styles.title}>
+        <Text {...cardText} numberOfLines={2} style={styles.title}>
           {noticeTitle(notice)}
         </Text>
         {isLarge && <Text style={textStyles.caption}>发布时间 {notice.release_date ?? '-'}</Text>}
-        <Tag text={`新品数量 ${notice.platform_item_count ?? 0}`} />
+        <Tag {...cardText} text={`新品数量 ${notice.platform_item_count ?? 0}`} />
       </View>
     </Touch>
   );

@@ -23,7 +23,10 @@ interface RankLineProps {
 /** A style with its place on a board. */
 export const RankLine = ({ item, index, lines = 2, onPress, children }: RankLineProps) => (
   <Touch disabled={!onPress} style={styles.line} onPress={onPress}>
-    <Text style={[styles.place, index < 3 && { color: colors.inverse, backgroundColor: medals[index] }]}>
+    <Text
+      maxFontSizeMultiplier={1}
+      style={[styles.place, index < 3 && { color: colors.inverse, backgroundColor: medals[index] }]}
+    >
       {String(index + 1).padStart(2, '0')}
     </Text>
     <ImagePre key={item.spu_id} url={item.goods_pic} resizeMode="contain" style={square(128)} />

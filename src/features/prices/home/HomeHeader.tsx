@@ -21,7 +21,7 @@ import { SwiperView } from '@/ui/swiper/SwiperView';
 import { Touch } from '@/ui/Touch';
 import { Strip } from '@/ui/tabs/Strip';
 import { SectionTitle } from '@/ui/text/SectionTitle';
-import { colors, textStyles } from '@/ui/theme';
+import { cardTextHeight, colors, textStyles } from '@/ui/theme';
 import { getCareItem, getCategoryNum, getPublicList } from '../api';
 import { Amount, Change } from '../cards/Amount';
 import { NoticeRow } from '../cards/NoticeRow';
@@ -159,7 +159,7 @@ export function HomeHeader({ header, cid }: { header: ReturnType<typeof useHomeH
       {publicList.length > 0 && (
         <View style={[card, styles.notices]}>
           <SectionTitle title="新品发布" onMore={() => skipPage(page, 'CheckPricePublicList')} />
-          <SwiperView {...upwards} autoplayTimeout={5} width={scaleSizeW(654)} height={scaleSizeW(146)}>
+          <SwiperView {...upwards} autoplayTimeout={5} width={scaleSizeW(654)} height={cardTextHeight(146)}>
             {publicList.map((notice) => (
               <NoticeRow key={notice.id} notice={notice} />
             ))}
@@ -182,9 +182,11 @@ const SwiperFuc = ({ onTurn }: { onTurn: (index: number) => void }) => (
       onIndexChanged={onTurn}
     >
       {hints.map((text) => (
-        <Text key={text} numberOfLines={1} style={styles.hint}>
-          {text}
-        </Text>
+        <View key={text} style={styles.hint}>
+          <Text numberOfLines={1} style={styles.hintText}>
+            {text}
+          </Text>
+        </View>
       ))}
     </SwiperView>
   </View>
@@ -204,7 +206,8 @@ const styles = StyleSheet.create({
   field: { ...row, flex: 1, gap: scaleSizeW(16), paddingLeft: scaleSizeW(28) },
   go: { borderRadius: scaleSizeW(32) },
   hints: { pointerEvents: 'none' },
-  hint: { ...textStyles.value, color: colors.caption, lineHeight: scaleSizeW(84) },
+  hint: { height: scaleSizeW(84), justifyContent: 'center' },
+  hintText: { ...textStyles.value, color: colors.caption },
   sixth: { width: '16.66%' },
   services: { ...row, gap: scaleSizeW(16), marginTop: scaleSizeW(12) },
   service: {
