@@ -74,7 +74,7 @@ export const EstimatePriceHolderPage = () => (
 const styles = StyleSheet.create({
   grade: { width: scaleSizeW(208), paddingHorizontal: 0 },
   described: { height: scaleSizeW(104) },
-  tip: { paddingVertical: scaleSizeW(12), backgroundColor: colors.accentSoft },
+  tip: { alignItems: 'center', paddingVertical: scaleSizeW(12), backgroundColor: colors.accentSoft },
   block: { borderRadius: scaleSizeW(12), backgroundColor: colors.field },
   bar: { width: scaleSizeW(200), height: scaleSizeW(40) },
 });

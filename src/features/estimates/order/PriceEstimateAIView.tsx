@@ -75,10 +75,10 @@ export function PriceEstimateAIView({ ai_data }: { ai_data: PlatformItem[] }) {
                   <>
                     <SectionTitle title="关联尺寸" />
                     <View style={chipRow}>
-                      {sizes.map(({ id, series, title }) => (
+                      {sizes.map(({ id, official_size_subtable, series, title }) => (
                         <Chip
                           key={id}
-                          text={series?.name ?? title}
+                          text={official_size_subtable?.name || series?.name || title}
                           isChosen={id === spu_id}
                           onPress={() => select(id)}
                         />
