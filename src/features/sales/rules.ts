@@ -3,7 +3,7 @@ import { afterSaleStatus, saleStatus } from '@/core/codes/sales';
 import { compareDate, getToday } from '@/core/format/date';
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
 import type { ReceiverAddress } from '@/erp/common/order/types';
-import type { SaleOrderRow } from './types';
+import type { SaleOrder, SaleOrderRow } from './types';
 
 type Counts = Partial<Pick<SaleOrderRow, 'goods_num' | 'refund_num' | 'refunding_num'>>;
 
@@ -11,6 +11,10 @@ export const piecesToShip = ({ goods_num = 0, refund_num = 0 }: Counts) => goods
 
 /** The pieces that a new after-sale may still cover. */
 export const piecesToReturn = (order: Counts) => piecesToShip(order) - (order.refunding_num ?? 0);
+
+/** What the customer has paid for so many pieces of the order, in fen. */
+export const paidFor = (count: number, { order_reality_price, goods_num }: SaleOrder) =>
+  Math.round((order_reality_price * count) / goods_num);
 
 /** Only a courier has a tracking number and a trace. */
 export const isCourier = (express_type?: number) => express_type === 1 || express_type === 2;

@@ -39,6 +39,24 @@ test.each<[ComponentProps<typeof Field>, string, string]>([
   expect(await paste(text)).toBe(held);
 });
 
+test.each(['12000', '12,000'])('cents that are typed into a whole amount of %s leave it as it is', async (start) => {
+  const onKept = jest.fn();
+  await render(<Field keyboardType="number-pad" start={start} onChangeText={onKept} />);
+  const field = screen.getByLabelText('field');
+  for (const key of '.50') await fireEvent.changeText(field, field.props.value + key);
+  expect(onKept).not.toHaveBeenCalled();
+  await fireEvent(field, 'blur', {});
+  expect(field.props.value).toBe(start);
+});
+
+test('the cents that a whole amount starts with can be deleted', async () => {
+  await render(<Field keyboardType="number-pad" start="12000.5" />);
+  const field = screen.getByLabelText('field');
+  await fireEvent.changeText(field, '12000.');
+  await fireEvent(field, 'blur', {});
+  expect(field.props.value).toBe('12000');
+});
+
 test('an iPhone shows what is typed until the field is left, as a word may be under way; the form has it clean', async () => {
   playSystem('ios');
   const onKept = jest.fn();

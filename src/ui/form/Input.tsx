@@ -20,6 +20,10 @@ function cleanFor({ keyboardType, inputMode }: InputProps) {
   return /^(num|dec)/.test(keys) ? digitsAndPoints : undefined;
 }
 
+/** A browser's keyboard has a point also for whole numbers: it stays to be seen, and the cents after it don't count. */
+const hasPointAfter = (held: string | undefined, typed: string) =>
+  Boolean(held) && typed.startsWith(`${held}.`) && typed.length <= `${held}.`.length + 1;
+
 /** A browser knows only the older name of this behaviour, and adds the line break unless somebody hears the key. */
 const endsByKey = { submitBehavior: 'blurAndSubmit', blurOnSubmit: true, onSubmitEditing: () => {} } as const;
 
@@ -38,6 +42,7 @@ export function Input({ clean, maxLength = Infinity, onChangeText, ...field }: I
   const [draft, setDraft] = useState<{ typed: string; kept?: string }>();
 
   const take = (typed: string, stage: Typing) => {
+    if (keep === wholeNumber && hasPointAfter(held, typed)) return setDraft({ typed: `${held}.`, kept: held });
     const kept = isSearch && stage === 'letters' ? held : fitText(keep?.(typed) ?? typed, maxLength, held);
     setDraft(stage === 'word' ? undefined : { typed, kept });
     if (kept === undefined || kept === held) return;

@@ -47,6 +47,20 @@ test('from the list to the refund: the goods are in stock again and finance sees
   expect(refundsOf(currentWorld(), 101)[0]?.afterSale.paid?.amount).toBe(1999);
 });
 
+test('who takes back some of the pieces is asked to refund those only', async () => {
+  const order = sale('shipped');
+  order.order_reality_price = 3000_00;
+  const amount = async () => (await screen.findByLabelText('退款金额(¥)')).props.value;
+  await renderScreen('StartAfterSalePage', { order_no: order.order_no });
+  expect(await amount()).toBe('3000');
+  await tap('减少');
+  expect(await amount()).toBe('2000');
+  await tap('确认售后');
+  await waitFor(() => expect(order.afterSales).toMatchObject([{ goods_num: 2, refund_money: 2000_00 }]));
+  await renderScreen('StartAfterSalePage', { order_no: order.order_no });
+  expect(await amount()).toBe('1000');
+});
+
 test('a refund of an order that was never shipped gives its pieces back and closes it', async () => {
   const order = sale('toShip');
   await renderScreen('StartAfterSalePage', { order_no: order.order_no });

@@ -32,7 +32,7 @@ import { colors } from '@/ui/theme';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { refundCreate, saleOrderDetail } from '../api';
 import { EscMoneyModal } from '../components/OptionWheel';
-import { piecesToReturn } from '../rules';
+import { paidFor, piecesToReturn } from '../rules';
 import type { NewAfterSale, RefundAccountType, SaleOrder } from '../types';
 
 type Choices = Pick<NewAfterSale, 'order_type' | 'refund_status' | 'order_way'>;
@@ -59,11 +59,13 @@ export default function StartAfterSalePage({ route }: ScreenProps<'StartAfterSal
   const [accountType, setAccountType] = useState({ valueId: 1, name: '微信' });
   const [isChoosing, setIsChoosing] = useState(false);
   const send = useSendOnce(order_no);
+  const setCount = (refund_num: number, sold: SaleOrder) =>
+    setForm({ refund_num, amount: yuanText(paidFor(refund_num, sold)) });
   const order = useRecord({
     ask: () => saleOrderDetail({ order_no }),
     of: [order_no],
     onLoaded(loaded) {
-      setForm({ refund_num: piecesToReturn(loaded), amount: yuanText(loaded.order_reality_price) });
+      setCount(piecesToReturn(loaded), loaded);
       setChosen({
         order_type:
           loaded.order_status === saleStatus.shipped ? afterSaleTypes.returnAndRefund : afterSaleTypes.refundOnly,
@@ -113,7 +115,11 @@ export default function StartAfterSalePage({ route }: ScreenProps<'StartAfterSal
           {order.data && <SoldCard order={order.data} />}
           <RowCard>
             <InputRow required showLine label="售后数量">
-              <Stepper value={form.refund_num} max={most} onChange={(refund_num) => setForm({ refund_num })} />
+              <Stepper
+                value={form.refund_num}
+                max={most}
+                onChange={(count) => order.data && setCount(count, order.data)}
+              />
             </InputRow>
             <InputView
               required

@@ -21,7 +21,7 @@ interface InputBoxProps {
   /** Tells it from the boxes of other rows. */
   name?: string;
   value: string;
-  /** Seven digits at most, on a keyboard without a point: its decimals would become digits of the amount. */
+  /** Whole yuan, seven digits at most. */
   isWhole?: boolean;
   onChangeText: (text: string) => void;
   onBlur?: () => void;
