@@ -26,6 +26,7 @@ export default function ConsignMoneyListPage({ route }: ScreenProps<'ConsignMone
   const [counts, recount] = useCounts<Record<'unpaid_count' | 'paid_count', number>>();
   const { pager, search, drawer } = useSearchedList<ConsignSettleRecord>({
     idOf: ({ order_no }) => order_no,
+    focus: 'quiet',
     ask: (paging, filter, keyword) => {
       if (paging.page === 1) recount(getConsignPaymentCount({}));
       return consignPaymentList({ ...paging, ...withCopies(filter), status: tab + 1, keyword });

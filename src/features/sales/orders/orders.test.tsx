@@ -1,4 +1,5 @@
 import { next } from '@platform/answer';
+import { shipSale } from '@platform/sales/records';
 import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
 import { screen, waitFor } from '@testing-library/react-native';
@@ -51,6 +52,21 @@ test.each([
   await screen.findAllByText(/^(订单号|编码)/);
   expect(screen.getAllByText('--')).toHaveLength(4);
 });
+
+test.each(['SendOrderListPage', 'SaleOrderListPage'] as const)(
+  '%s no longer offers an order that a colleague has shipped meanwhile',
+  async (name) => {
+    const order = sale('toShip');
+    await renderScreen(name, { defaultTabIndex: 1 });
+    await sees(numbered('toShip'));
+    await tap('去发货');
+    await sees(/^发货方式/);
+    shipSale(order, { express_type: 3 });
+    await tap('返回');
+    await waitFor(() => expect(screen.queryByText(numbered('toShip'))).toBeNull());
+    expect(shownScreen()?.name).toBe(name);
+  },
+);
 
 test("one order's trace is never shown for another", async () => {
   await renderScreen('SaleOrderListPage', { defaultTabIndex: 2 });

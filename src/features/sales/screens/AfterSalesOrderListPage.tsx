@@ -36,6 +36,7 @@ export default function AfterSalesOrderListPage({ route }: ScreenProps<'AfterSal
   const refund = useRef<QuitOkModalRef>(null);
 
   const { pager, search, drawer } = useSearchedList<AfterSaleRow>({
+    focus: 'quiet',
     start: { staff_id: staffInfo && [staffInfo] },
     ask(paging, filter, keyword) {
       if (paging.page === 1) followCounts(refundOrderCount({ loading: paging.loading }));

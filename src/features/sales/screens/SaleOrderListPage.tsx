@@ -28,10 +28,11 @@ export default function SaleOrderListPage({ route }: ScreenProps<'SaleOrderListP
   const [tab, setTab] = useState(defaultTabIndex);
   const isBossAdmin = useBossAdmin();
   const [totals, followTotals] = useCounts<SaleOrderTotals>();
-  const counts = useRecord({ ask: () => salesOrderCount(), isQuiet: true });
+  const counts = useRecord({ ask: () => salesOrderCount(), isQuiet: true, focus: true });
   const trace = useRef<SaleOrderExpressModalRef>(null);
 
   const { pager, search, drawer } = useSearchedList<SaleOrderRow>({
+    focus: 'quiet',
     start: {
       staff_id: staffInfo,
       is_send_timeout,

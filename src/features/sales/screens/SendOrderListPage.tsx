@@ -22,6 +22,7 @@ export default function SendOrderListPage({ route }: ScreenProps<'SendOrderListP
   const [{ send = 0, refunding = 0 } = {}, followCounts] = useCounts<{ send?: number; refunding?: number }>();
 
   const { pager, search, drawer } = useSearchedList<SaleOrderRow>({
+    focus: 'quiet',
     ask(paging, filter, keyword) {
       if (paging.page === 1) followCounts(salesOrderCount());
       const conditions = { ...paging, ...formatFilterData(filter), keyword };
