@@ -4,17 +4,19 @@ import { scaleSizeW } from '@/core/screen';
 
 interface StripProps extends Pick<ScrollViewProps, 'accessibilityRole'> {
   chosen?: number;
+  /** How many items stay in sight before the chosen one. */
+  lead?: number;
   gap?: number;
   /** Free room before the first item and after the last. */
   edge?: number;
   children: ReactNode[];
 }
 
-/** A row that scrolls sideways and brings the item before the `chosen` one to its left edge. */
-export function Strip({ chosen = 0, gap = 16, edge = 24, children, ...scroll }: StripProps) {
+/** A row that scrolls sideways to the `chosen` item. */
+export function Strip({ chosen = 0, lead = 1, gap = 16, edge = 24, children, ...scroll }: StripProps) {
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
   const lefts = useRef<number[]>([]);
-  const first = Math.max(0, chosen - 1);
+  const first = Math.max(0, chosen - lead);
   const start = scaleSizeW(edge);
   useEffect(() => scroller.current?.scrollTo({ x: (lefts.current[first] ?? start) - start }), [first, start]);
   return (

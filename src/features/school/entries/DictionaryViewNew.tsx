@@ -6,12 +6,12 @@ import { isIOS, scaleSizeW } from '@/core/screen';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
+import { Strip } from '@/ui/tabs/Strip';
 import { colors } from '@/ui/theme';
 import { getDictionaryNew } from '../api';
 import { Cover } from '../components/Cover';
 import { CoursePage, useEntryPage } from './CoursePage';
 import { categoryPlaceOf, stripEntryOf } from './rules';
-import { Strip } from './Strip';
 
 interface DictionaryViewNewProps {
   ids?: string;
@@ -40,7 +40,7 @@ export function DictionaryViewNew({ ids, category_id, style }: DictionaryViewNew
   return (
     <View style={[styles.frame, style]}>
       <View style={styles.strip}>
-        <Strip chosen={opened}>
+        <Strip lead={2} chosen={opened}>
           {entries.map(({ id, icon, title }, place) => (
             <Touch key={id} aria-selected={place === opened} style={styles.entry} onPress={() => open(place)}>
               <View style={[styles.halo, place === opened && styles.lit]}>

@@ -142,7 +142,7 @@ const styles = StyleSheet.create({
   row: { ...card, flexDirection: 'row', gap: scaleSizeW(24), marginTop: scaleSizeW(20) },
   brand: { alignItems: 'center', paddingVertical: scaleSizeW(40), backgroundColor: colors.text },
   light: { color: colors.inverse },
-  introduce: { ...textStyles.caption, marginTop: scaleSizeW(8), lineHeight: scaleSizeW(36) },
+  introduce: { ...textStyles.caption, marginTop: scaleSizeW(8), color: colors.inverse, lineHeight: scaleSizeW(36) },
   texts: { flex: 1, justifyContent: 'space-between' },
   name: { ...textStyles.value, fontWeight: 'bold' },
   foot: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12) },

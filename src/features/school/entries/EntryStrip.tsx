@@ -5,10 +5,10 @@ import { Overlay } from '@/ui/dialog/Overlay';
 import { Icon } from '@/ui/Icon';
 import { CommonStyles } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
+import { Strip } from '@/ui/tabs/Strip';
 import { colors, textStyles } from '@/ui/theme';
 import { Cover } from '../components/Cover';
 import type { StripEntry } from '../types';
-import { Strip } from './Strip';
 
 interface EntryStripProps {
   entries: StripEntry[];
@@ -46,7 +46,9 @@ export function EntryStrip({ entries, chosen, scrolledTo = chosen, onChoose, has
     <View style={CommonStyles.flex}>
       {entries.length > 0 && (
         <View style={styles.strip}>
-          <Strip chosen={scrolledTo}>{cards}</Strip>
+          <Strip lead={2} chosen={scrolledTo}>
+            {cards}
+          </Strip>
           {hasPanel && (
             <Touch style={styles.all} onPress={() => setShowAll(true)}>
               <Icon name="layout-grid" size={32} color={colors.body} />
@@ -98,6 +100,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: scaleSizeW(8),
     width: scaleSizeW(92),
+    marginLeft: 'auto',
     borderLeftWidth: StyleSheet.hairlineWidth,
     borderLeftColor: colors.line,
   },

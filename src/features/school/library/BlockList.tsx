@@ -9,9 +9,9 @@ import { Icon } from '@/ui/Icon';
 import { RecordView } from '@/ui/page/RecordView';
 import { CommonStyles } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
+import { Strip } from '@/ui/tabs/Strip';
 import { colors, textStyles } from '@/ui/theme';
 import { NoContent } from '../components/lists';
-import { Strip } from '../entries/Strip';
 import type { LibraryBlock } from '../types';
 import { ArticleBones, ArticleRow } from './ArticleRow';
 import { gold, useOrvaneList } from './orvane';
@@ -42,7 +42,7 @@ export function BlockList({ blocks }: { blocks: LibraryBlock[] }) {
         <Icon name="chevron-right" color={gold} />
       </Touch>
       <View style={styles.chips}>
-        <Strip chosen={block ? blocks.indexOf(block) : -1} lead={1}>
+        <Strip chosen={block && blocks.indexOf(block)}>
           {blocks.map((one) => (
             <Chip
               key={one.id}
@@ -73,6 +73,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.text,
   },
   title: { ...textStyles.title, color: gold, fontSize: scaleSizeW(44) },
-  text: { ...textStyles.caption, marginTop: scaleSizeW(8) },
+  text: { ...textStyles.caption, marginTop: scaleSizeW(8), color: colors.inverse },
   chips: { paddingVertical: scaleSizeW(20), backgroundColor: colors.card },
 });

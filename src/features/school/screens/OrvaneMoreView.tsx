@@ -120,5 +120,5 @@ const styles = StyleSheet.create({
     backgroundColor: panel,
   },
   title: { ...textStyles.title, color: colors.inverse },
-  detail: { ...textStyles.caption },
+  detail: { ...textStyles.caption, color: colors.inverse },
 });
