@@ -10,7 +10,6 @@ export interface Account {
   owner: number | string;
 }
 
-/** Declares a kind of account; an area may add its own. */
 const accountKind =
   (kind: string) =>
   (owner: Account['owner']): Account => ({ kind, owner });

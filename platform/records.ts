@@ -35,3 +35,14 @@ export function found<T>(record: T | null | undefined, message: string, code = 4
 /** For a filter: no condition, or one of the values that it joins by commas. */
 export const isAmong = (wanted: unknown, value: unknown) =>
   wanted == null || wanted === '' || String(wanted).split(',').includes(String(value));
+
+/** For a search: nothing was typed, or one of the texts holds it. */
+export const hasWord = (typed: unknown, ...texts: (string | undefined)[]) =>
+  texts
+    .join('\n')
+    .toLowerCase()
+    .includes(
+      String(typed ?? '')
+        .trim()
+        .toLowerCase(),
+    );

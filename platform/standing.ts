@@ -96,6 +96,6 @@ export function standingOf(world: World, userId: number) {
 export function tradeInfoOf(call: Asker) {
   const { world, session } = call;
   const { is_franchisees, is_inside, is_member, is_student } = standingOf(world, session.userId);
-  const goods = findShop(call)?.erp_shop_created ? world.goods.filter(({ shop_id }) => shop_id === session.shopId) : [];
+  const goods = findShop(call)?.erp_shop_created ? shopGoods(call) : [];
   return { erp_goods_count: goods.length, is_franchisees, is_inside, is_member, is_student, goods_permission: 0 };
 }

@@ -2,9 +2,11 @@ import { shelfStatus } from '@/core/codes/goods';
 import { type Call, Refusal } from './answer';
 import { nowText } from './clock';
 import { event } from './events';
-import { recycleBin } from './goods/records';
+import { goodsDeleted, recycleBin, takeOut } from './goods/records';
 import { type Actor, type Reason, writeHistory } from './history';
 import { found, nextId, records } from './records';
+import { staffOf } from './standing';
+import { refuseWhileCounted } from './stockChecks/records';
 import type { World } from './world';
 import { blankGoods, codesOf, countStock, emptyRow, type Goods, type Stock } from './world/goods';
 
@@ -218,6 +220,16 @@ export function addGoods(
     throw error;
   }
   return goods;
+}
+
+/** Puts a goods item into the recycle bin. */
+export function deleteGoods(call: Call, goods: Goods) {
+  refuseWhileCounted(call.world, goods.id);
+  if (goods.locked_stock_num + goods.on_way_num > 0) throw new Refusal(41207, '该商品有锁定或在途库存，不可删除');
+  writeHistory(call, goods, { entry: '删除商品' }, ['移入回收站']);
+  const deleted = takeOut(call.world, goods, staffOf(call));
+  recycleBin(call.world).push(deleted);
+  goodsDeleted.tell(call.world, deleted);
 }
 
 /** For sample orders of the first account: an item of that kind in its shop. */

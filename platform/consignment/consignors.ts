@@ -4,12 +4,12 @@ import * as api from '@/features/consignment/api';
 import { type ConsignorGoods, consignorStatus } from '@/features/consignment/types';
 import { answer, type Call, page } from '../answer';
 import { daysAgo } from '../clock';
-import { records } from '../records';
+import { hasWord, records } from '../records';
 import { shopById, userOf } from '../standing';
 import { sampleGoods } from '../world/goods';
 import { deskShopId } from '../world/shops';
 import { addCustomer, movePieces, refuseUnless } from './books';
-import { has, inState } from './rows';
+import { inState } from './rows';
 
 /** The first sample user has left goods of their own at the desk: two on sale, one sold, one taken back. */
 records(
@@ -67,7 +67,7 @@ function goodsOf({ world, session }: Call, phone: string): ConsignorGoods[] {
 for (const endpoint of [api.consignGoodsList, api.getConsignorList]) {
   answer(endpoint, ({ phone, status, goods_title, ...paging }, call) =>
     page(
-      inState(goodsOf(call, phone), status).filter((goods) => has(goods_title, goods.goods_title)),
+      inState(goodsOf(call, phone), status).filter((goods) => hasWord(goods_title, goods.goods_title)),
       paging,
     ),
   );

@@ -6,7 +6,7 @@ import * as api from '@/features/consignment/api';
 import { orderStatus, returnStatus } from '@/features/consignment/types';
 import { answer, type Call, page } from '../answer';
 import { goodsFor, goodsPage } from '../erp/goods';
-import { found, isAmong } from '../records';
+import { found, hasWord, isAmong } from '../records';
 import { shopById, shopOf, shopStaffOf } from '../standing';
 import { deskShopId } from '../world/shops';
 import {
@@ -24,7 +24,6 @@ import {
   countBy,
   countLines,
   countReturns,
-  has,
   inState,
   lineRow,
   linesFor,
@@ -60,7 +59,7 @@ const orderAt = (call: Call, orderId: number) =>
 const ordersFor = (call: Call, { keyword, shop_id, start_time, end_time }: api.GoodsInQuery) =>
   ordersAt(call).filter(
     ({ name, created_at, ...order }) =>
-      has(keyword, name) &&
+      hasWord(keyword, name) &&
       isAmong(shop_id, order.shop_id) &&
       (!start_time || created_at >= String(start_time)) &&
       (!end_time || created_at <= String(end_time)),
@@ -120,7 +119,7 @@ atDesk(salesCustomerListApi, ({ keyword, inner_staff_id, ...paging }, call) => {
   const { world, session } = call;
   const staff = shopStaffOf(call);
   const rows = world.customers.flatMap(({ id, shop_id, customer_shop_id, name, phone, gender }) => {
-    if (shop_id !== session.shopId || !customer_shop_id || !has(keyword, name, phone)) return [];
+    if (shop_id !== session.shopId || !customer_shop_id || !hasWord(keyword, name, phone)) return [];
     // The desk's staff share the customers in turn.
     if (!isAmong(inner_staff_id, staff[id % staff.length]?.id ?? 0)) return [];
     const counts = mapKeys(countLines(call, { shop_id: customer_shop_id }).status_count, (_, key) => `${key}_count`);
@@ -170,7 +169,7 @@ atDesk(api.selectGoodsApi, (query, call) => {
 
 atDesk(api.salesReturnListApi, ({ plessa_stock_code: code, ...query }, call) => {
   const rows = inState(returnsAt(call), query.status).filter(({ lines }) =>
-    has(code, ...lines.map(({ copy }) => copy?.stock_code)),
+    hasWord(code, ...lines.map(({ copy }) => copy?.stock_code)),
   );
   return page(
     rows.map((order) => returnRow(call.world, order)),

@@ -11,22 +11,12 @@ import type { Call } from '../answer';
 import { traceOf } from '../courier';
 import { shownTo } from '../erp/goods';
 import { search } from '../goods/search';
-import { isAmong } from '../records';
+import { hasWord, isAmong } from '../records';
 import { shopById } from '../standing';
 import type { World } from '../world';
 import { deskShopId } from '../world/shops';
 import { customerFor, type Line, linesOf, type Order, type OrderLine, type Return, returnOf, settledAt } from './books';
 import { consignments } from './records';
-
-export const has = (word: unknown, ...texts: (string | undefined)[]) =>
-  texts
-    .join('\n')
-    .toLowerCase()
-    .includes(
-      String(word ?? '')
-        .trim()
-        .toLowerCase(),
-    );
 
 /** How many rows are in each state; the place of a key is its code. */
 export const countBy = (states: number[], keys: string[]) =>
@@ -103,7 +93,7 @@ export function linesFor(
       maySee(call, order) &&
       (consignment_id === undefined ? copy : order.id === consignment_id) &&
       isAmong(shop_id, order.shop_id) &&
-      has(keyword, goods_title, goods.stock_code, copy?.stock_code) &&
+      hasWord(keyword, goods_title, goods.stock_code, copy?.stock_code) &&
       search([goods], { category_id, brand_id, erp_brand_id }, call.world).length > 0,
   );
   return (consignment_id === undefined ? lines.reverse() : lines).map((line) => lineRow(call, line));

@@ -5,7 +5,7 @@ import { transferLineStatus, transferStatus } from '@/features/consignment/types
 import { answer, type Call, page } from '../answer';
 import { nowText } from '../clock';
 import { goodsFor, goodsPage } from '../erp/goods';
-import { found, isAmong, nextId } from '../records';
+import { found, hasWord, isAmong, nextId } from '../records';
 import { hasRight, shopById, shopOf } from '../standing';
 import { ownGoods } from '../stock';
 import type { World } from '../world';
@@ -23,7 +23,7 @@ import {
   withdraw,
 } from './books';
 import { consignments } from './records';
-import { detailOf, has } from './rows';
+import { detailOf } from './rows';
 
 const edits = { right: 'goods_edit' } as const;
 
@@ -203,7 +203,7 @@ answer(api.sendToSaleGoods, ({ transfer_id, category_id, keyword, transfer_statu
       (row) =>
         isAmong(category_id, row.category_id) &&
         isAmong(transfer_status, row.transfer_status) &&
-        has(keyword, row.goods_title, row.stock_code),
+        hasWord(keyword, row.goods_title, row.stock_code),
     );
   return page(rows, paging);
 });

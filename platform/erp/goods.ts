@@ -4,7 +4,7 @@ import { answer, type Call, page, Refusal } from '../answer';
 import { isToBeUpdated, recycleBin, statesOf } from '../goods/records';
 import { search } from '../goods/search';
 import { historyOf } from '../history';
-import { hasRight } from '../standing';
+import { hasRight, shopGoods } from '../standing';
 import { heldIn, placedBy, seesInto, stockRowsOf, temporaryNamesOf } from '../warehouses/records';
 import { isOnItsWay, travellingPart } from '../warehouses/travelling';
 import { countStock, type Goods } from '../world';
@@ -33,8 +33,8 @@ function partIn(warehouse: unknown, goods: Goods, { warehouses }: Call['world'])
 
 /** The shop's goods that meet the conditions, in their order. */
 export function goodsFor(query: GoodsQuery, call: Call) {
-  const { world, session } = call;
-  const own = world.goods.filter(({ shop_id }) => shop_id === session.shopId);
+  const { world } = call;
+  const own = shopGoods(call);
   if (query.w_id === 0) {
     return search(own.filter((goods) => isOnItsWay(world, goods)).map(travellingPart), query, world);
   }

@@ -1,21 +1,11 @@
 import { type FinanceQuery, paymentStatus } from '@/features/finance/types';
-import { isAmong } from '../records';
+import { hasWord, isAmong } from '../records';
 import { refuseUnless } from '../sales/book';
 import type { Goods } from '../world';
 
 export const paying = { right: 'finance_recover_payment' } as const;
 
 export const checkVoucher = (voucher: string) => refuseUnless(voucher, '请上传打款凭证图片');
-
-export const hasWord = (keyword: unknown, texts: unknown[]) =>
-  texts
-    .join('\n')
-    .toLowerCase()
-    .includes(
-      String(keyword ?? '')
-        .trim()
-        .toLowerCase(),
-    );
 
 /** `texts` are searched beside the item's own. */
 export const meets = (query: FinanceQuery, goods: Goods, ...texts: string[]) =>
@@ -24,7 +14,7 @@ export const meets = (query: FinanceQuery, goods: Goods, ...texts: string[]) =>
   ) &&
   isAmong(query.goods_source ?? query.source, goods.source) &&
   isAmong(query.goods_degree, goods.degree) &&
-  hasWord(query.keyword, [goods.goods_title, goods.stock_code, goods.goods_code, ...texts]);
+  hasWord(query.keyword, goods.goods_title, goods.stock_code, goods.goods_code, ...texts);
 
 export const statusCounts = (rows: { status: number }[]) => ({
   status_0: rows.filter(({ status }) => status === paymentStatus.due).length,

@@ -1,13 +1,13 @@
 import { sumBy, uniqBy } from 'es-toolkit';
 import * as api from '@/features/finance/api';
 import { answer, type Call, page } from '../answer';
-import { found, isAmong, nextId } from '../records';
+import { found, hasWord, isAmong, nextId } from '../records';
 import { checkFen, refuseUnless } from '../sales/book';
 import { staffNamed } from '../sales/views';
 import { staffOf } from '../standing';
 import type { World } from '../world';
 import { type ConsignLine, consignNotes, type Note, notesOf, unsettledOf } from './records';
-import { checkVoucher, hasWord, meets, paying } from './rules';
+import { checkVoucher, meets, paying } from './rules';
 
 const ownerOf = ({ goods }: ConsignLine) => goods.customer ?? { id: 1, name: '默认客户' };
 
@@ -105,7 +105,7 @@ answer(
   ({ keyword, ...paging }, call) =>
     page(
       notes(call).filter(({ order_no, c_name, payment_name, goods }) =>
-        hasWord(keyword, [order_no, c_name, payment_name, ...goods.map((row) => row.goods_stock_code)]),
+        hasWord(keyword, order_no, c_name, payment_name, ...goods.map((row) => row.goods_stock_code)),
       ),
       paging,
     ),

@@ -21,11 +21,10 @@ import { goodsFor, goodsPage } from '../erp/goods';
 import { historyOf, writeHistory } from '../history';
 import { found, records } from '../records';
 import { settings } from '../settings';
-import { hasRight, ownerIdOf, staffOf, userOf } from '../standing';
-import { moveStock, ownGoods } from '../stock';
-import { refuseWhileCounted } from '../stockChecks/records';
+import { hasRight, ownerIdOf, userOf } from '../standing';
+import { deleteGoods, moveStock, ownGoods } from '../stock';
 import { type Goods, sampleGoods } from '../world';
-import { goodsDeleted, pledgeStateOf, recycleBin, shareCodeOf, takeOut } from './records';
+import { pledgeStateOf, recycleBin, shareCodeOf } from './records';
 import { search } from './search';
 import { typeNames } from './typeNames';
 
@@ -121,20 +120,7 @@ answer(requestGoodsRedeem, ({ id, redeem_price }, call) => {
 
 const ownBin = ({ world, session }: Call) => recycleBin(world).filter(({ shop_id }) => shop_id === session.shopId);
 
-answer(
-  erpDelGoods,
-  ({ id }, call) => {
-    const { world } = call;
-    const goods = ownGoods(call, { id });
-    refuseWhileCounted(call.world, goods.id);
-    if (goods.locked_stock_num + goods.on_way_num > 0) throw new Refusal(41207, '该商品有锁定或在途库存，不可删除');
-    writeHistory(call, goods, { entry: '删除商品' }, ['移入回收站']);
-    const deleted = takeOut(world, goods, staffOf(call));
-    recycleBin(world).push(deleted);
-    goodsDeleted.tell(world, deleted);
-  },
-  { right: 'goods_delete' },
-);
+answer(erpDelGoods, ({ id }, call) => deleteGoods(call, ownGoods(call, { id })), { right: 'goods_delete' });
 
 answer(requestRecycleGoodsList, (query, call) => goodsPage(call, search(ownBin(call), query, call.world), query));
 

@@ -2,6 +2,7 @@ import { goodsTypes, recoverStatus, stockStatus } from '@/core/codes/goods';
 import type { GoodsQuery } from '@/erp/common/api';
 import { isStockOf } from '../inbound/records';
 import { recognise } from '../recognition/recognise';
+import { hasWord } from '../records';
 import type { Goods, World } from '../world';
 import { awaitsPayment } from '../world/goods';
 import { authenticationsOf, type DeletedGoods, pledgeStateOf } from './records';
@@ -56,10 +57,7 @@ export const conditions: Record<string, Condition> = {
   ...days('in_stock_time', (goods) => goods.in_stock_time),
   ...days('del_time', (goods) => goods.deleted_at),
   keyword: ({ goods_title, stock_code, goods_code, inner_code, customer }, given) =>
-    [goods_title, stock_code, goods_code, inner_code, customer?.name]
-      .join('\n')
-      .toLowerCase()
-      .includes(String(given).trim().toLowerCase()),
+    hasWord(given, goods_title, stock_code, goods_code, inner_code, customer?.name),
   goods_status: (goods, given) =>
     given === stockStatus.sellable
       ? goods.available_stock_num > 0

@@ -1,5 +1,4 @@
 import { goodsTypes, shelfStatus } from '@/core/codes/goods';
-import { replyCodes } from '@/core/request/codes';
 import {
   blingGoods,
   getTopInfo,
@@ -19,10 +18,10 @@ import { goodsFor, shownTo } from '../erp/goods';
 import { listingOf, putOnMarket, takeOffMarket } from '../market/records';
 import { found, records } from '../records';
 import { shopGoods } from '../standing';
-import { isOnMarket, ownGoods } from '../stock';
+import { isOnMarket } from '../stock';
 import { feeOf, sellerIdOf, serviceRate } from '../trade/book';
 import type { Goods } from '../world';
-import { bumpQuotaOf, bumps } from './records';
+import { bump, bumpQuotaOf } from './records';
 
 const canGoToMarket = (goods: Goods) =>
   Boolean(goods.brand_id || goods.erp_brand_id) &&
@@ -116,15 +115,7 @@ answer(tradeUpdateService, ({ goods_warehouse_stock_id, give_ident_appraisal: se
 
 answer(getTopInfo, (_, { world, session }) => bumpQuotaOf(world, session.shopId));
 
-answer(blingGoods, ({ stock_code }, call) => {
-  const goods = ownGoods(call, { stock_code });
-  if (!isOnMarket(goods)) throw new Refusal(41703, '商品未上架，无法擦亮');
-  const quota = bumpQuotaOf(call.world, goods.shop_id);
-  if (quota.use >= quota.total) throw new Refusal(replyCodes.bumpsUsedUp, '今日擦亮次数已用完');
-  bumps(call.world).push({ shop_id: goods.shop_id, goods_id: goods.id, created_at: nowText() });
-  listingOf(call.world, goods).listed_at = nowText();
-  return bumpQuotaOf(call.world, goods.shop_id);
-});
+answer(blingGoods, ({ stock_code }, call) => bump(call, stock_code));
 
 // Every order is settled at the first rate.
 answer(shopRate, () => [

@@ -15,16 +15,15 @@ import {
 import type { OfferedService, StockGoodsFields, StockQuery } from '@/features/liteStock/types';
 import { answer, type Call, page, Refusal } from '../answer';
 import { nowText } from '../clock';
-import { goodsDeleted, recycleBin, takeOut } from '../goods/records';
 import { writeHistory } from '../history';
 import { dictionaries, goodsBooked, goodsEdited } from '../inbound/records';
-import { bumpQuotaOf, bumps } from '../listings/records';
-import { listingOf, putOnMarket, takeOffMarket } from '../market/records';
+import { bump } from '../listings/records';
+import { putOnMarket, takeOffMarket } from '../market/records';
 import { amountIn, bail } from '../money';
 import { found } from '../records';
 import { sellersShop } from '../shops';
-import { ownerIdOf, shopGoods, staffOf, standingOf } from '../standing';
-import { addGoods, isOnMarket, ownGoods } from '../stock';
+import { ownerIdOf, shopGoods, standingOf } from '../standing';
+import { addGoods, deleteGoods, isOnMarket, ownGoods } from '../stock';
 import type { Goods, World } from '../world';
 import { blankGoods } from '../world/goods';
 import { cargoNumberOf, hasRole, needOrdinaryShop, needRole, stockRowOf } from './records';
@@ -166,23 +165,8 @@ answer(oneKeyUploadGoods, ({ stock_code, goods_title, peer_price, ...offered }, 
 });
 
 answer(updateGoodsStatus, ({ id, type }, call) => {
-  const { world } = call;
   const goods = ownGoods(call, { id });
-  if (type !== 1) return takeOffMarket(call, goods);
-  if (goods.locked_stock_num + goods.on_way_num > 0) throw new Refusal(41207, '该商品有锁定或在途库存，不可删除');
-  writeHistory(call, goods, { entry: '删除商品' }, ['移入回收站']);
-  const deleted = takeOut(world, goods, staffOf(call));
-  recycleBin(world).push(deleted);
-  goodsDeleted.tell(world, deleted);
+  return type === 1 ? deleteGoods(call, goods) : takeOffMarket(call, goods);
 });
 
-answer(blingGoods, ({ stock_code }, call) => {
-  const { world } = call;
-  const goods = ownGoods(call, { stock_code });
-  if (!isOnMarket(goods)) throw new Refusal(41146, '商品未上架');
-  const { use, total } = bumpQuotaOf(world, goods.shop_id);
-  if (use >= total) throw new Refusal(replyCodes.bumpsUsedUp, '今日擦亮次数已用完');
-  bumps(world).push({ shop_id: goods.shop_id, goods_id: goods.id, created_at: nowText() });
-  listingOf(world, goods).listed_at = nowText();
-  return bumpQuotaOf(world, goods.shop_id);
-});
+answer(blingGoods, ({ stock_code }, call) => bump(call, stock_code));

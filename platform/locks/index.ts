@@ -16,11 +16,11 @@ import { nowText } from '../clock';
 import { shownTo } from '../erp/goods';
 import { recycleBin } from '../goods/records';
 import { writeHistory } from '../history';
-import { nextId } from '../records';
+import { hasWord, isAmong, nextId } from '../records';
 import { checkFen, refuseUnless } from '../sales/book';
 import { hasRight, shopGoods } from '../standing';
 import { lackingMoves, moveStock, ownGoods } from '../stock';
-import { fitsGoods, isAmong, ownWarehouse, seesOrder, staffNamed } from '../warehouses/records';
+import { fitsGoods, ownWarehouse, seesOrder, staffNamed } from '../warehouses/records';
 import { countAsTodo } from '../workbench/records';
 import { timeText, type World } from '../world';
 import { day, momentOf } from '../world/time';
@@ -59,7 +59,7 @@ function shown(call: Call, lock: Lock) {
 /** The locks that meet the conditions with their goods, the newest first. */
 function locksFor(query: LockQuery, call: Call) {
   const { world, session } = call;
-  const { keyword = '', is_timeout, create_start_time = '', create_end_time = '9' } = query;
+  const { keyword, is_timeout, create_start_time = '', create_end_time = '9' } = query;
   return locks(world)
     .filter(({ shop_id, order_status }) => shop_id === session.shopId && order_status === query.order_status)
     .flatMap((lock) => world.goods.filter(({ id }) => id === lock.goods_id).map((goods) => ({ lock, goods })))
@@ -67,14 +67,12 @@ function locksFor(query: LockQuery, call: Call) {
       ({ lock, goods }) =>
         seesOrder(call, lock) &&
         fitsGoods(world, goods, query) &&
-        isAmong(lock.staff_id, query.reserve_staff_id) &&
-        isAmong(lock.w_id, query.w_id) &&
+        isAmong(query.reserve_staff_id, lock.staff_id) &&
+        isAmong(query.w_id, lock.w_id) &&
         (!is_timeout || isLate(lock) === (is_timeout === 1)) &&
         lock.created_at >= create_start_time &&
         lock.created_at <= create_end_time &&
-        [lock.order_no, goods.stock_code, goods.goods_title, customerOf(world, lock)?.name]
-          .join('\n')
-          .includes(keyword),
+        hasWord(keyword, lock.order_no, goods.stock_code, goods.goods_title, customerOf(world, lock)?.name),
     )
     .sort((one, other) => other.lock.created_at.localeCompare(one.lock.created_at) || other.lock.id - one.lock.id);
 }

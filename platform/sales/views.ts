@@ -3,7 +3,7 @@ import { saleStatus } from '@/core/codes/sales';
 import type { OrderQuery, SaleOrder, SaleOrderRow } from '@/features/sales/types';
 import type { Call } from '../answer';
 import { xianYuShops } from '../marketplace/records';
-import { isAmong } from '../records';
+import { hasWord, isAmong } from '../records';
 import { hasRight } from '../standing';
 import type { World } from '../world';
 import { lastShippingDay, refundedNum, refundingNum, type Sale, unitCostOf } from './records';
@@ -83,7 +83,6 @@ interface Listed {
 
 export function meets(world: World, query: OrderQuery, sale: Sale, listed: Listed) {
   const { goods } = sale;
-  const text = [listed.order_no, sale.order_no, goods.goods_title, goods.stock_code, customerName(world, sale)].join();
   return (
     isAmong(query.order_status, listed.order_status) &&
     isAmong(query.staff_id, listed.staff_id) &&
@@ -93,10 +92,13 @@ export function meets(world: World, query: OrderQuery, sale: Sale, listed: Liste
     isAmong(query.erp_brand_id, 'erp_brand_id' in goods && goods.erp_brand_id) &&
     listed.amount >= Number(query.price_start ?? 0) &&
     listed.amount <= Number(query.price_end ?? Infinity) &&
-    text.toLowerCase().includes(
-      String(query.keyword ?? '')
-        .trim()
-        .toLowerCase(),
+    hasWord(
+      query.keyword,
+      listed.order_no,
+      sale.order_no,
+      goods.goods_title,
+      goods.stock_code,
+      customerName(world, sale),
     )
   );
 }

@@ -9,12 +9,12 @@ import {
 import { sellerReturnStatus } from '@/features/sellerReturns/types';
 import { answer, type Call, page } from '../answer';
 import { shownTo } from '../erp/goods';
-import { found } from '../records';
+import { found, hasWord, isAmong } from '../records';
 import { checkFen, refuseUnless } from '../sales/book';
 import { shopGoods, staffOf } from '../standing';
 import { lackingMoves } from '../stock';
 import { refuseWhileCounted } from '../stockChecks/records';
-import { fitsGoods, isAmong, ownWarehouse, seesOrder, staffNamed } from '../warehouses/records';
+import { fitsGoods, ownWarehouse, seesOrder, staffNamed } from '../warehouses/records';
 import { countAsTodo } from '../workbench/records';
 import type { World } from '../world';
 import { cancelReturn, openReturn, recordRefund, type SellerReturn, sellerReturns } from './records';
@@ -58,9 +58,9 @@ answer(getInOutList, (query, call) =>
       .filter(
         ({ goods, return_no, staff_id, w_id }) =>
           fitsGoods(call.world, goods, query) &&
-          isAmong(staff_id, query.staff_id) &&
-          isAmong(w_id, query.w_id) &&
-          [return_no, goods.stock_code, goods.goods_title].join('\n').includes(query.keyword ?? ''),
+          isAmong(query.staff_id, staff_id) &&
+          isAmong(query.w_id, w_id) &&
+          hasWord(query.keyword, return_no, goods.stock_code, goods.goods_title),
       )
       .sort((one, other) => other.created_at.localeCompare(one.created_at) || other.id - one.id)
       .map((order) => shown(call, order)),

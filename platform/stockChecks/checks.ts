@@ -6,7 +6,7 @@ import { now, nowText } from '../clock';
 import { shownTo } from '../erp/goods';
 import { search } from '../goods/search';
 import { found, isAmong, nextId } from '../records';
-import { staffOf } from '../standing';
+import { shopGoods, staffOf } from '../standing';
 import { type Goods, timeText } from '../world';
 import { type Check, type CheckRow, refuseWhileCounted, rowsOf, stockChecks } from './records';
 
@@ -58,10 +58,9 @@ const shownRow = ({ goods, counted, ...row }: CheckRow) => ({
   replenish_pic: goods.replenish_pic,
 });
 
-const inScope = ({ world, session }: Call, scope: { goods_types?: string; category_ids?: string }) =>
-  world.goods.filter(
+const inScope = (call: Call, scope: { goods_types?: string; category_ids?: string }) =>
+  shopGoods(call).filter(
     (goods) =>
-      goods.shop_id === session.shopId &&
       goods.stock_num > 0 &&
       isAmong(scope.goods_types, goods.goods_type) &&
       isAmong(scope.category_ids, goods.category_id),

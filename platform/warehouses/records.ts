@@ -59,9 +59,6 @@ export function fitsGoods(world: World, goods: Goods, query: GoodsQuery & { good
   return search([goods], { ...asked, source: query.goods_source }, world).length > 0;
 }
 
-/** Whether an id is one of those that a drawer has joined by commas, or none was chosen. */
-export const isAmong = (id: number, chosen: unknown) => !chosen || String(chosen).split(',').includes(String(id));
-
 export const staffNamed = (world: World, staffId: number) => {
   const member = world.staff.find(({ id }) => id === staffId);
   return member && { id: member.id, staff_name: member.staff_name };
