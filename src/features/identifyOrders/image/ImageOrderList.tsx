@@ -6,6 +6,7 @@ import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
+import { useCounts } from '@/erp/common/list/useCounts';
 import { Line, OrderCard } from '@/erp/common/order/OrderBlocks';
 import { Dialog } from '@/ui/dialog/Dialog';
 import { Icon } from '@/ui/Icon';
@@ -13,7 +14,6 @@ import { PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
 import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
-import { useRecord } from '@/ui/page/useRecord';
 import { useOthersPaid } from '@/ui/pay/usePayment';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { colors, textStyles } from '@/ui/theme';
@@ -51,19 +51,14 @@ export function ImageOrderList({ filterData, tabIndex }: { filterData?: OrderFil
   const [isRefunded, setRefunded] = useState(false);
   const [isRefunding, setRefunding] = useState(false);
   const scope = tabIndex === 2 ? ({ is_franchisee: 1 } as const) : {};
+  const [wantsPhotos, recount] = useCounts<{ total?: number }>();
   const orders = usePager({
     ...orderPaging,
-    ask: (paging) => getAuthenOrderListData({ ...paging, type, ...filterData, ...scope }),
-  });
-  // The count comes with every first page.
-  const pendingAddPhotoCount = useRecord({
-    ask: orders.starts
-      ? () => getAuthenOrderListData({ page: 1, per_page: 1, type: photoOrderStatus.wantsPhotos, ...scope })
-      : undefined,
-    renewOn: orders.starts,
-    read: ({ total }) => total,
-    focus: true,
-    isQuiet: true,
+    ask(paging) {
+      const counted = { page: 1, per_page: 1, type: photoOrderStatus.wantsPhotos, ...scope };
+      if (paging.page === 1) recount(getAuthenOrderListData(counted));
+      return getAuthenOrderListData({ ...paging, type, ...filterData, ...scope });
+    },
   });
   useOthersPaid(orders.reload);
   useReloadOn(JSON.stringify([type, filterData, tabIndex]), orders.reload);
@@ -86,7 +81,7 @@ export function ImageOrderList({ filterData, tabIndex }: { filterData?: OrderFil
       <StatusTabs
         tabs={tabs}
         current={type}
-        badge={{ status: photoOrderStatus.wantsPhotos, count: pendingAddPhotoCount.data }}
+        badge={{ status: photoOrderStatus.wantsPhotos, count: wantsPhotos?.total }}
         onChange={setType}
       />
       <PagedList

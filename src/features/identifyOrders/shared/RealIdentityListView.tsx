@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
+import { useCounts } from '@/erp/common/list/useCounts';
 import { Divider, OrderCard } from '@/erp/common/order/OrderBlocks';
 import { PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
 import { MainButton } from '@/ui/MainButton';
-import { useRecord } from '@/ui/page/useRecord';
 import { useOthersPaid } from '@/ui/pay/usePayment';
 import { getRealOrderList, getRealOrderListCount } from '../api';
 import { itemOrderStatus } from '../codes';
@@ -28,16 +28,13 @@ const tabs = [
 export function RealIdentityListView({ filterData, orderstatus }: { filterData?: OrderFilter; orderstatus?: number }) {
   const [status, setStatus] = useState(0);
   const kind = orderstatus ? { type: orderstatus } : {};
+  const [counts, recount] = useCounts<Record<number, number>>();
   const orders = usePager({
     ...orderPaging,
-    ask: (paging) => timedPage(getRealOrderList({ ...paging, status, ...filterData, ...kind }), timedRealOrder),
-  });
-  // The count comes with every first page.
-  const counts = useRecord({
-    ask: orders.starts ? () => getRealOrderListCount(kind) : undefined,
-    renewOn: orders.starts,
-    focus: true,
-    isQuiet: true,
+    ask(paging) {
+      if (paging.page === 1) recount(getRealOrderListCount(kind));
+      return timedPage(getRealOrderList({ ...paging, status, ...filterData, ...kind }), timedRealOrder);
+    },
   });
   useOthersPaid(orders.reload);
   useReloadOn(JSON.stringify([status, filterData]), orders.reload);
@@ -48,7 +45,7 @@ export function RealIdentityListView({ filterData, orderstatus }: { filterData?:
       <StatusTabs
         tabs={tabs}
         current={status}
-        badge={{ status: itemOrderStatus.toSend, count: counts.data?.[itemOrderStatus.toSend] }}
+        badge={{ status: itemOrderStatus.toSend, count: counts?.[itemOrderStatus.toSend] }}
         onChange={setStatus}
       />
       <PagedList

@@ -9,6 +9,7 @@ import { scaleSizeW } from '@/core/screen';
 import { makeFilter } from '@/erp/common/filter/makeFilter';
 import type { FilterDrawerResult } from '@/erp/common/filter/types';
 import { SearchView3 } from '@/erp/common/list/SearchView';
+import { useCounts } from '@/erp/common/list/useCounts';
 import { useSearchedList } from '@/erp/common/list/useSearchedList';
 import { Divider, OrderCard } from '@/erp/common/order/OrderBlocks';
 import { type Timed, timedPage, useCountdownClock } from '@/features/identifyOrders/shared/deadline';
@@ -26,7 +27,6 @@ import { useReloadOn } from '@/features/identifyOrders/shared/useReloadOn';
 import { Icon } from '@/ui/Icon';
 import { PagedList } from '@/ui/list/PagedList';
 import { MainButton } from '@/ui/MainButton';
-import { useRecord } from '@/ui/page/useRecord';
 import { useOthersPaid } from '@/ui/pay/usePayment';
 import { colors, textStyles } from '@/ui/theme';
 import { getDetectionOrderList } from '../api';
@@ -72,20 +72,15 @@ const filterFields = ({ start_time, end_time, category_id, brand_id }: FilterDra
 /** The user's orders of the testing service, with search, filter and states. */
 export function QORealIdentityListView() {
   const [order_status, setStatus] = useState(0);
+  const [toHandOver, recount] = useCounts<{ total?: number }>();
   const { pager, search, drawer } = useSearchedList<Timed<DetectionOrder>>({
     ...orderPaging,
-    ask: (paging, filter, keyword) =>
-      timedPage(getDetectionOrderList({ ...paging, order_status, keyword, ...filterFields(filter) }), timedDetection),
-  });
-  // The count comes with every first page.
-  const badge = useRecord({
-    ask: pager.starts
-      ? () => getDetectionOrderList({ page: 1, per_page: 1, order_status: inspectionStatus.toHandOver })
-      : undefined,
-    renewOn: pager.starts,
-    read: ({ total }) => total,
-    focus: true,
-    isQuiet: true,
+    ask(paging, filter, keyword) {
+      const counted = { page: 1, per_page: 1, order_status: inspectionStatus.toHandOver };
+      if (paging.page === 1) recount(getDetectionOrderList(counted));
+      const query = { ...paging, order_status, keyword, ...filterFields(filter) };
+      return timedPage(getDetectionOrderList(query), timedDetection);
+    },
   });
   useOthersPaid(pager.reload);
   useReloadOn(String(order_status), pager.reload);
@@ -97,7 +92,7 @@ export function QORealIdentityListView() {
       <StatusTabs
         tabs={tabs}
         current={order_status}
-        badge={{ status: inspectionStatus.toHandOver, count: badge.data }}
+        badge={{ status: inspectionStatus.toHandOver, count: toHandOver?.total }}
         onChange={setStatus}
       />
       <PagedList
