@@ -1,5 +1,5 @@
 import type { Page, Reply } from '@/core/request/endpoint';
-import { makePager, type PageParams, type PagerOptions } from './pager';
+import { createPager, type PageParams, type PagerOptions } from './pager';
 
 interface Row {
   id: number;
@@ -7,6 +7,14 @@ interface Row {
 }
 
 type Options = Omit<PagerOptions<Row, { status: number }>, 'ask'>;
+
+/** A pager without a screen: one record whose values change in place, `onChange` after each change. */
+const makePager = <T, F extends object = object>(options: PagerOptions<T, F>, onChange: () => void = () => {}) =>
+  createPager(
+    () => options,
+    onChange,
+    (send) => send(),
+  );
 
 /** A server with `count` rows; `fail` names the requests, from 1, that it refuses. */
 function serve(count: number, options: Options = {}, fail: number[] = []) {

@@ -346,11 +346,3 @@ export function createPager<T, F extends object = object>(
   };
   return pager;
 }
-
-/** A paged list outside function components: one record whose values change in place, `onChange` after each change. */
-export const makePager = <T, F extends object = object>(options: PagerOptions<T, F>, onChange: () => void = () => {}) =>
-  createPager(
-    () => options,
-    onChange,
-    (send) => send(),
-  );
