@@ -236,7 +236,7 @@ export const groupOf = (room: Room) => `live_${room.id}`;
 const tell = (world: World, room: Room, from: string, body: object) =>
   postMessage(world, { from, to: groupOf(room), is_group: true, body: { type: 'custom', data: JSON.stringify(body) } });
 
-/** `type`: 1 the viewer count, 2 a block, 4 a purchase, 5 changed goods, 6 changed goods list. */
+/** `type` is one of `noticeTypes`. */
 export const pushNotice = (world: World, room: Room, type: number, data: object) =>
   tell(world, room, serverName, { type, data });
 export const pushEvent = (world: World, room: Room, event: GroupEvent) => tell(world, room, groupName, event);

@@ -22,6 +22,7 @@ import { ownerIdOf, shopById, shopOf, userOf } from '../standing';
 import { tradeOrders } from '../trade/records';
 import { sampleStream } from '../videos';
 import type { World } from '../world';
+import { momentOf } from '../world/time';
 import {
   currentGoodsOf,
   currentRooms,
@@ -200,8 +201,6 @@ function end({ id }: { id: number }, call: Call) {
 answer(closeLiveRoomApi, end);
 answer(api.closeLive, end);
 
-const timeOf = (text: string) => new Date(text.replace(' ', 'T')).getTime();
-
 answer(api.getLiveData, ({ id }, { world }) => {
   const { watch_people_num, offered, explain_count, start_time, end_time = nowText() } = roomOf(world, id);
   const sold = tradeOrders(world).filter(
@@ -213,7 +212,7 @@ answer(api.getLiveData, ({ id }, { world }) => {
     watch_people_num,
     up_goods_count: offered.length,
     explain_count,
-    live_time: start_time ? (timeOf(end_time) - timeOf(start_time)) / 1000 : 0,
+    live_time: start_time ? (momentOf(end_time) - momentOf(start_time)) / 1000 : 0,
   };
 });
 
