@@ -211,6 +211,19 @@ test('all that waits is listed at once; a lack of bail is no success', async () 
   expect(isOnMarket(goods(1855))).toBe(true);
 });
 
+test('a typed word counts from the next tap on a tab, also for what is listed at once', async () => {
+  await renderScreen('MyStockGoodsListView', undefined, seller);
+  await enter('搜索商品标题', '腕表');
+  await press(/^待上架\(/);
+  const waiting = own().filter((one) => one.stock_num > 0 && !isOnMarket(one));
+  const watches = waiting.filter(({ goods_title }) => goods_title.includes('腕表'));
+  expect(await screen.findByText(`待上架(${watches.length})`)).toBeOnTheScreen();
+  await press('全部上架');
+  await press('确定');
+  expect(await screen.findByText('待上架(0)')).toBeOnTheScreen();
+  expect(waiting.filter(isOnMarket)).toEqual(watches);
+});
+
 test('while the counts are unknown the tabs name none', async () => {
   next(getGoodsListCount, 'unreachable');
   await renderScreen('MyStockGoodsListView', undefined, seller);

@@ -7,6 +7,7 @@ import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { SearchView3 } from '@/erp/common/list/SearchView';
+import { useCounts } from '@/erp/common/list/useCounts';
 import { GoodsFilterView } from '@/erp/common/liteFilter/GoodsFilterView';
 import { sorts } from '@/erp/common/liteFilter/sorts';
 import type { GoodsFilter } from '@/erp/common/liteFilter/types';
@@ -22,7 +23,6 @@ import { PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
-import { useRecord } from '@/ui/page/useRecord';
 import { SelectModal } from '@/ui/sheet/SelectModal';
 import { Touch } from '@/ui/Touch';
 import { TopTabs } from '@/ui/tabs/TopTabs';
@@ -61,24 +61,23 @@ export function StockGoodsList({ forchoose, feedBack, formType, callBack }: Stoc
   const isBinding = formType !== undefined && callBack !== undefined;
   const isBrowsing = !forchoose && !isBinding;
 
-  const query = { ...chosen, ...filter };
-  const pager = usePager({ ask: (paging) => getGoodsList({ ...paging, ...query }), focus: 'quiet' });
-  const counts = useRecord({ ask: () => getGoodsListCount({ goods_title: '', ...query }), isQuiet: true, focus: true });
-  const panel = useFilterPanel();
-  const listing = useListing(() => {
-    counts.reload();
-    pager.refresh({ spinner: true });
+  const goods_title = searchValue.trim();
+  const [counts, recount] = useCounts<Record<number, number>>();
+  const pager = usePager({
+    ask(paging) {
+      const query = { ...chosen, ...filter };
+      if (paging.page === 1) recount(getGoodsListCount({ ...query, goods_title }));
+      return getGoodsList({ ...paging, ...query, goods_title: goods_title || undefined });
+    },
+    focus: 'quiet',
   });
+  const panel = useFilterPanel();
+  const listing = useListing(() => void pager.refresh({ spinner: true }));
 
   const choose = (fields: StockQuery) => {
     setChosen({ ...chosen, ...fields });
     setOpen(undefined);
-    counts.reload();
     pager.reload();
-  };
-  const search = (text: string) => {
-    setSearchValue(text);
-    choose({ goods_title: text.trim() || undefined });
   };
 
   const tap = (goods: TradeGoodsItem) => {
@@ -124,8 +123,11 @@ export function StockGoodsList({ forchoose, feedBack, formType, callBack }: Stoc
         placeholder="搜索商品标题"
         value={searchValue}
         onChangeText={setSearchValue}
-        onTapSearch={() => search(searchValue)}
-        onTapClear={() => search('')}
+        onTapSearch={() => choose({})}
+        onTapClear={() => {
+          setSearchValue('');
+          choose({});
+        }}
         onTapFilter={() => setOpen('filter')}
         filter={filter}
         extra={
@@ -139,20 +141,12 @@ export function StockGoodsList({ forchoose, feedBack, formType, callBack }: Stoc
         tabId={chosen.status}
         tabs={tabs.map(({ id, name, countKey }) => ({
           id,
-          title: counts.data ? `${name}(${counts.data[countKey] ?? 0})` : name,
+          title: counts ? `${name}(${counts[countKey] ?? 0})` : name,
         }))}
         tabClick={({ id }) => choose({ status: id })}
       />
       <View style={styles.list}>
-        <PagedList
-          pager={pager}
-          renderItem={renderItem}
-          empty={<EmptyUi3 msg="暂无商品" />}
-          onRefresh={() => {
-            counts.reload();
-            pager.pull();
-          }}
-        />
+        <PagedList pager={pager} renderItem={renderItem} empty={<EmptyUi3 msg="暂无商品" />} />
       </View>
       {isBrowsing && (
         <BottomBar>
@@ -160,7 +154,7 @@ export function StockGoodsList({ forchoose, feedBack, formType, callBack }: Stoc
             <MainButton
               title="全部上架"
               disabled={pager.rows.length === 0}
-              onPress={() => listing.allUploaded(chosen.goods_title, hasFilter(filter))}
+              onPress={() => listing.allUploaded(goods_title || undefined, hasFilter(filter))}
             />
           ) : (
             <MainButton title="商品入库" onPress={listing.recordAction} />
