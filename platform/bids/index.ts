@@ -127,7 +127,8 @@ answer(
     };
     bidOrders(world).push(order);
     const price = platformItems(world).find((style) => style.id === given.ai_data?.id)?.official_price ?? 1_000_000;
-    for (const [turn, shop_id] of [103, 104].filter((shop) => shop !== session.shopId).entries()) {
+    // The sample dealer's shop, 104, bids by hand.
+    for (const [turn, shop_id] of [103, 107].filter((shop) => shop !== session.shopId).entries()) {
       later(aMoment * (turn + 1), () => {
         if (order.status === bidStatus.open && !order.bids.some((bid) => bid.shop_id === shop_id))
           order.bids.push(offerOf(shop_id, price, order.degree));

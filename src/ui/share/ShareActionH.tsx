@@ -36,14 +36,17 @@ export function ShareActionH(props: ShareActionHProps) {
   /** The page with the poster, which shows what the screen showed when the panel opened. */
   const poster = useRef<Promise<string>>(undefined);
 
-  async function makePage() {
-    const imgUrl = await makePoster(shotRef);
-    // One that has failed gets another try.
-    if (!imgUrl) poster.current = undefined;
-    return imgUrl && sharePage(shareType, { ...otherParams, imgUrl });
+  function makePage() {
+    const made: Promise<string> = makePoster(shotRef).then((imgUrl) => {
+      // One that has failed gets another try, unless a later opening has begun its own.
+      if (!imgUrl && poster.current === made) poster.current = undefined;
+      return imgUrl && sharePage(shareType, { ...otherParams, imgUrl });
+    });
+    poster.current = made;
+    return made;
   }
   const preparePoster = useEffectEvent(() => {
-    if (!isVip && !shareType) poster.current = makePage();
+    if (!isVip && !shareType) makePage();
   });
   useEffect(() => {
     if (obj.visible && page) preparePoster();
@@ -52,8 +55,7 @@ export function ShareActionH(props: ShareActionHProps) {
   const share = async ({ id }: ShareEntry) => {
     if (isVip) return shareMembership();
     // The upload of a poster takes a while.
-    if (!shareType) poster.current ??= makePage();
-    const url = shareType ? page : await poster.current?.finally(holdSpinner());
+    const url = shareType ? page : await (poster.current ?? makePage()).finally(holdSpinner());
     if (!url) return;
     if (id === 3) return copyLink(url);
     const { title, introduction } = shareItem;

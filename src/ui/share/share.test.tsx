@@ -1,5 +1,5 @@
 import { next } from '@platform/answer';
-import { render, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, render, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { setStringAsync } from 'expo-clipboard';
 import { type ReactElement, useState } from 'react';
 import '@/core/request/request';
@@ -222,6 +222,16 @@ test('each opening of the panel takes its own poster, which a tap waits for, and
   await press('微信好友');
   await waitFor(() => expect(shared()).toHaveLength(2));
   expect(shared().map(([, card]) => (card as { webpageUrl: string }).webpageUrl)).toEqual([page(1), page(2)]);
+
+  // A poster of an earlier opening that fails late leaves the new one.
+  const lost = Promise.withResolvers<string>();
+  upload.mockReturnValueOnce(lost.promise).mockResolvedValueOnce('https://a.example/3.jpg');
+  for (const isOpen of [false, true, false, true]) await rerender(panel(isOpen));
+  await waitFor(() => expect(upload).toHaveBeenCalledTimes(5));
+  await act(async () => lost.reject(new Error()));
+  await press('微信好友');
+  await waitFor(() => expect(shared()).toHaveLength(3));
+  expect(upload).toHaveBeenCalledTimes(5);
 });
 
 test('a poster goes to the outside site by way of the album', async () => {
