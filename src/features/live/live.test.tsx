@@ -117,10 +117,16 @@ describe('a viewer', () => {
     expect(shownScreen()?.params).toMatchObject({ liveId: 1 });
   });
 
-  test('who comes too late for the explained goods sees that they are sold', async () => {
+  test('sees another price of the explained goods also while bidding, and who comes too late that they are sold', async () => {
     await watch();
+    await press('直播商品');
+    await pressFirst('砍一刀');
+    await screen.findByText('商品当前售价');
+    Object.assign(room(1).explained ?? {}, { peer_price: 123_400 });
     // By then the room has asked for its goods.
     await act(() => new Promise((resolve) => setTimeout(resolve, 3200)));
+    expect(screen.getAllByText('¥1,234')).toHaveLength(2);
+    await press('取消');
     Object.assign(room(1).explained ?? {}, { available_stock_num: 0 });
     await pressIn('explained', '抢购');
     await screen.findByText('商品已售出');

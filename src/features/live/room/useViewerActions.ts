@@ -20,8 +20,10 @@ export function useViewerActions(live: RoomState, { run, closePanel }: RoomContr
   const page = usePage();
   const [permissions] = usePermission(['trade_buy_goods']);
   const [isBargain, setBargain] = useState(true);
-  /** The goods of the open bargain dialog. */
-  const [bidOn, setBidOn] = useState<LiveGoodsInfo>();
+  const [chosen, setBidOn] = useState<LiveGoodsInfo>();
+  const explained = live.currentGoods;
+  /** The goods of the open bargain dialog. Explained ones may get another price meanwhile. */
+  const bidOn = chosen && explained?.stock_code === chosen.stock_code ? { ...chosen, price: explained.price } : chosen;
 
   const passVerification = () => passLiveGate(page, onVerified);
 
