@@ -194,13 +194,13 @@ test.each([
   ['does not repeat', []],
   ['repeats', [{ promotions_type: 7, discount_value: 20_000 }]],
 ])('a coupon that the preview %s counts once', async (_, goods_discount_info) => {
-  const coupon = { id: 8, name: '券', discount_amount: 20_000, threshold_amount: 0, is_choose: 1 };
+  const coupon = { id: 8, name: '券', discount_amount: 20_000, threshold_amount: null, is_choose: 1 };
   const preview = { code: 0, data: { goods_info: { name: '课', final_price: 1 }, goods_discount_info } };
   const opening = renderScreen('XetOrderConfirmPage', { id: 1 });
   next(getCouponListCon, { code: 0, data: { can_use: [coupon] } });
   next(getOrderDetail, preview, preview);
   await opening;
-  await screen.findByText('-¥200');
+  await screen.findByText('满0减200');
   await press('查看明细');
   await waitFor(() => expect(screen.getByText('共优惠').parent).toHaveTextContent('共优惠¥200'));
   expect(screen.getAllByText(/^-¥\s?200/)).toHaveLength(2);

@@ -166,6 +166,13 @@ test('a class that has filled up meanwhile refuses the student, and its list kno
   await waitFor(() => expect(screen.queryByText('立即报名')).toBeNull());
 });
 
+test('a class for which nobody has been counted yet takes its first student', async () => {
+  for (const period of periods(currentWorld())) Object.assign(period, { already_count: null });
+  await renderScreen('ChooseLesson');
+  await press('选课');
+  expect(await screen.findAllByText('立即报名')).toHaveLength(screen.getAllByText(/^报名人数：0\/\d+$/).length);
+});
+
 test('a student who may not take a class is told so', async () => {
   await renderScreen('ChooseLesson');
   await press('选课');

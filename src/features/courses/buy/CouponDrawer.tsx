@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { fenToYuan } from '@/core/format/price';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
@@ -20,7 +21,7 @@ function couponOf(coupon: CourseCoupon): Coupon {
   const isReduction = coupon.discount_type === 2;
   return {
     ...coupon,
-    amount: isReduction ? coupon.discount_amount : coupon.threshold_amount / 100,
+    amount: isReduction ? coupon.discount_amount : fenToYuan(coupon.threshold_amount),
     point: coupon.discount_amount,
     remark: coupon.remark ?? '',
     has_goods: coupon.use_goods,

@@ -16,13 +16,16 @@ const states: Record<number, { text: string; color: string; button?: string }> =
   [placeStatus.begun]: { text: '报名完成，已开课', color: colors.success },
 };
 
-export const periodName = ({ course_name = '', period }: ClassPeriod) => `${course_name} 第${period}期`.trimStart();
+export const periodName = ({ course_name = '', period }: ClassPeriod) =>
+  (period === undefined ? course_name : `${course_name} 第${period}期`).trimStart();
 
 /** One run of a class: on offer, or with the state of the user's own place in it. */
 export function PeriodCard({ item, isOwn, onPress }: { item: ClassPeriod; isOwn: boolean; onPress: () => unknown }) {
   const status = item.user_choose_course_status ?? 0;
   const state = states[status];
-  const hasRoom = item.already_count < item.people_count;
+  // Before the first student has signed up, nobody may be counted yet.
+  const { already_count = 0, people_count = 0 } = item;
+  const hasRoom = already_count < people_count;
   return (
     <View style={styles.card}>
       <View style={styles.row}>
@@ -41,7 +44,7 @@ export function PeriodCard({ item, isOwn, onPress }: { item: ClassPeriod; isOwn:
         上课时间：{item.start_at} ~ {item.end_at}
       </Text>
       <Text style={styles.fact}>
-        报名人数：{item.already_count}/{item.people_count}
+        报名人数：{already_count}/{people_count}
       </Text>
       <View style={styles.foot}>
         <Text style={[styles.state, { color: state?.color }]}>{state && `● ${state.text}`}</Text>

@@ -2,6 +2,7 @@ import { sumBy } from 'es-toolkit/math/sumBy';
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { SessionStore } from '@/core/account/session';
+import { fenToYuan } from '@/core/format/price';
 import { useLockFn } from '@/core/lock';
 import { openPage, skipPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -141,8 +142,11 @@ export default function ExpoOrderConfirm({ route }: ScreenProps<'XetOrderConfirm
                   {promotion.text && <Text style={styles.gain}>{promotion.text}</Text>}
                   {coupon && !promotion.text && (
                     <View style={styles.row}>
-                      <Tag tone="danger" text={`满${coupon.threshold_amount / 100}减${coupon.discount_amount / 100}`} />
-                      <Text style={styles.gain}>-¥{coupon.discount_amount / 100}</Text>
+                      <Tag
+                        tone="danger"
+                        text={`满${fenToYuan(coupon.threshold_amount)}减${fenToYuan(coupon.discount_amount)}`}
+                      />
+                      <Text style={styles.gain}>-¥{fenToYuan(coupon.discount_amount)}</Text>
                     </View>
                   )}
                 </FormLine>

@@ -81,7 +81,7 @@ function MemberOrders() {
   const row = ({ member_days, payment_deduct, user, created_at }: DistributorMemberOrder) => (
     <OrderRow
       picture={<GoldIcon name="crown" size={112} />}
-      name={memberKinds[member_days] ?? `Velquor会员${member_days}天`}
+      name={memberKinds[member_days] ?? `Velquor会员${member_days ? `${member_days}天` : ''}`}
       lines={[`金额：¥${fenToYuan(payment_deduct)}`]}
       buyer={[user?.nickname, user?.phone]}
       time={created_at}
@@ -98,7 +98,7 @@ function CardOrders() {
       name={goods?.name}
       lines={[
         `${goods?.ident_card_count ?? 0}张图片鉴定卡${goods?.member_days ? `+${goods.member_days}天Velquor会员` : ''}`,
-        `数量：${order.quantity}　金额：¥${fenToYuan(order.pay_amount)}`,
+        `数量：${order.quantity ?? '-'}　金额：¥${fenToYuan(order.pay_amount)}`,
       ]}
       buyer={[order.customer_name, order.customer_phone]}
       time={order.created_at}

@@ -56,7 +56,7 @@ export default function EvaluationCard() {
   );
 }
 
-function CardFace({ type, is_use, count, time_type, end_at }: CardRow) {
+function CardFace({ type, is_use, count = 0, time_type, end_at }: CardRow) {
   const { name, icon, ground } = looks[type] ?? plain;
   return (
     <LinearGradient colors={is_use ? spent : ground} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={styles.face}>

@@ -139,7 +139,9 @@ const OptionTile = ({ option, isChosen, onPress }: { option: MemberSku; isChosen
 function Rights() {
   const page = usePage();
   const prices = useRecord({ ask: () => getVipServicePrice({ service_id: 0 }), isQuiet: true }).data;
-  const [photos, inHand] = [1, 7].map((id) => [prices].flat().find((price) => price?.id === id));
+  // A service without both prices isn't put into figures.
+  const figures = [prices].flat().filter((row) => row && row.price >= row.member_price);
+  const [photos, inHand] = [1, 7].map((id) => figures.find((row) => row?.id === id));
   return (
     <View style={styles.card}>
       <SectionTitle title="会员权益" />

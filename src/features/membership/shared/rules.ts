@@ -17,7 +17,7 @@ export const shownOptions = (all: MemberSku[]) =>
 export const staffCantJoin = '当前用户为员工账号，请使用主账号开通会员';
 export const staffCantBuy = '员工账号不支持购买';
 
-export const packageText = ({ ident_card_count, type, member_days }: SaleIdenCard) =>
+export const packageText = ({ ident_card_count = 0, type, member_days = 0 }: SaleIdenCard) =>
   `${ident_card_count}张图片鉴定卡${type === 2 ? `+${member_days}天Velquor会员` : ''}`;
 
 const cardSalePath = 'pages/identification/sale-iden-card-list';
