@@ -111,16 +111,14 @@ function Profile({
     <Touch style={styles.profile} onPress={onPress}>
       <Avatar url={avatar} size={128} />
       <View style={styles.texts}>
-        <View style={styles.line}>
-          <Text numberOfLines={1} style={styles.name}>
-            {username}
-          </Text>
-          {Boolean(info?.is_member) && <Tag tone="member" text={until ? `会员 ${until} 到期` : '会员'} />}
-        </View>
-        <View style={styles.line}>
+        <Text numberOfLines={1} style={styles.name}>
+          {username}
+        </Text>
+        <View style={styles.tags}>
           {basic?.is_real_people ? <Tag tone="success" text="已实名" /> : <Tag tone="grey" text="未实名" />}
           {Boolean(basic?.is_merchant) && <Tag text="认证同行" />}
           {Boolean(basic?.is_student) && <Tag tone="warning" text="认证学员" />}
+          {Boolean(info?.is_member) && <Tag tone="member" text={until ? `会员 ${until} 到期` : '会员'} />}
         </View>
         {Boolean(info?.introduction) && (
           <Text numberOfLines={1} style={textStyles.caption}>
@@ -140,6 +138,6 @@ const styles = StyleSheet.create({
   head: { minHeight: scaleSizeW(150), justifyContent: 'center', paddingHorizontal: scaleSizeW(36) },
   profile: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(24) },
   texts: { flex: 1, gap: scaleSizeW(10) },
-  line: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12) },
-  name: { ...textStyles.title, flexShrink: 1, fontSize: scaleSizeW(38) },
+  tags: { flexDirection: 'row', flexWrap: 'wrap', gap: scaleSizeW(12) },
+  name: { ...textStyles.title, fontSize: scaleSizeW(38) },
 });
