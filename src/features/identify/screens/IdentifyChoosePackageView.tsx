@@ -34,7 +34,7 @@ const styles = StyleSheet.create({
   cards: { flexDirection: 'row', flexWrap: 'wrap', columnGap: gap, rowGap: 12, paddingVertical: 12, paddingLeft: gap },
   card: {
     width,
-    height: 200,
+    minHeight: 200,
     alignItems: 'center',
     justifyContent: 'space-between',
     padding: 10,

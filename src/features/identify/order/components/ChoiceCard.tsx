@@ -4,12 +4,12 @@ import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { disabledLook } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
-import { colors } from '@/ui/theme';
+import { cardTextHeight, colors } from '@/ui/theme';
 
 interface ChoiceCardProps {
   isSelected: boolean;
   disabled?: boolean;
-  /** In design units. */
+  /** In design units; it grows with the text. */
   height: number;
   /** As wide as two. */
   isWide?: boolean;
@@ -25,7 +25,7 @@ export const ChoiceCard = ({ isSelected, disabled, height, isWide, onPress, chil
     disabled={disabled}
     style={[
       styles.card,
-      { height: scaleSizeW(height) },
+      { minHeight: cardTextHeight(height) },
       isWide && styles.wide,
       isSelected && styles.selected,
       disabled && disabledLook,

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Price } from '@/ui/text/Price';
-import { colors } from '@/ui/theme';
+import { cardText, colors } from '@/ui/theme';
 import { customTier, type GuaranteeTier, guaranteeFee, guaranteeTiers } from '../guarantee';
 import { ChoiceCard } from './ChoiceCard';
 import { CustomGuaranteeAmountModal } from './CustomGuaranteeAmountModal';
@@ -33,13 +33,13 @@ export function GuaranteeCards({ currentItem, isMember, onChange }: GuaranteeCar
             isSelected={tier.id === currentItem?.id}
             onPress={() => press(tier)}
           >
-            <Text numberOfLines={1} style={[styles.name, hasBadge && styles.lower]}>
+            <Text {...cardText} numberOfLines={1} style={[styles.name, hasBadge && styles.lower]}>
               {tier.name}
             </Text>
             {tier.price > 0 && (
               <View style={styles.fees}>
-                <Price fen={guaranteeFee(tier, isMember)} size={26} />
-                {isMember && <Price fen={tier.price} size={22} kind="struck" />}
+                <Price {...cardText} fen={guaranteeFee(tier, isMember)} size={26} />
+                {isMember && <Price {...cardText} fen={tier.price} size={22} kind="struck" />}
               </View>
             )}
             {hasBadge && <Text style={styles.badge}>会员立减{(tier.price - tier.member_price) / 100}</Text>}
@@ -60,7 +60,13 @@ const styles = StyleSheet.create({
   cards: { flexDirection: 'row', flexWrap: 'wrap', gap: scaleSizeW(16) },
   name: { color: colors.text, fontSize: scaleSizeW(24), fontWeight: 'bold' },
   lower: { marginTop: scaleSizeW(12) },
-  fees: { flexDirection: 'row', alignItems: 'baseline', gap: scaleSizeW(8), marginTop: scaleSizeW(4) },
+  fees: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'baseline',
+    columnGap: scaleSizeW(8),
+    marginTop: scaleSizeW(4),
+  },
   badge: {
     position: 'absolute',
     top: scaleSizeW(-12),

@@ -3,7 +3,7 @@ import { type IdentPayType, identPayTypes } from '@/core/codes/identification';
 import { scaleSizeW } from '@/core/screen';
 import { Icon, type IconName } from '@/ui/Icon';
 import { Price } from '@/ui/text/Price';
-import { colors } from '@/ui/theme';
+import { cardText, colors } from '@/ui/theme';
 import type { PayCard } from '../payCards';
 import { ChoiceCard } from './ChoiceCard';
 
@@ -25,20 +25,20 @@ export const PayCards = ({ cards, payway, onChange }: PayCardsProps) => (
       <ChoiceCard key={own} height={132} isSelected={own === payway} disabled={isShort} onPress={() => onChange(own)}>
         <View style={styles.head}>
           <Icon name={icons[own] ?? 'coins'} size={28} color={colors.accent} />
-          <Text numberOfLines={1} style={styles.title}>
+          <Text {...cardText} numberOfLines={1} style={styles.title}>
             {title}
           </Text>
         </View>
-        <Text numberOfLines={1} style={styles.remaining}>
+        <Text {...cardText} numberOfLines={1} style={styles.remaining}>
           {remaining !== undefined && `剩余${remaining}${isShort ? '(不足支付)' : ''}`}
         </Text>
         {unit ? (
-          <Text style={styles.needed}>
+          <Text {...cardText} style={styles.needed}>
             {needed}
             {unit}
           </Text>
         ) : (
-          <Price yuan={needed} size={26} />
+          <Price {...cardText} yuan={needed} size={26} />
         )}
       </ChoiceCard>
     ))}
