@@ -22,6 +22,6 @@ export const Carousel = ({ textList, textStyle }: CarouselProps) => (
 );
 
 const styles = StyleSheet.create({
-  strip: { height: 18, flexGrow: 0 },
+  strip: { flexGrow: 0 },
   text: { minWidth: width, paddingRight: 40, color: '#2B66CA', fontSize: 12, lineHeight: 18 },
 });
