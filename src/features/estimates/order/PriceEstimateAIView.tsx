@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { frontOf, type PlatformItem } from '@/core/api';
 import { getLevel } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
+import { sizeChoice } from '@/features/recognition/shared/sizeName';
 import { useStylePrices } from '@/features/recognition/shared/useStylePrices';
 import type { PriceRow } from '@/features/recognition/types';
 import { Chip, chipRow } from '@/ui/form/Chip';
@@ -75,12 +76,12 @@ export function PriceEstimateAIView({ ai_data }: { ai_data: PlatformItem[] }) {
                   <>
                     <SectionTitle title="关联尺寸" />
                     <View style={chipRow}>
-                      {sizes.map(({ id, official_size_subtable, series, title }) => (
+                      {sizes.map((size) => (
                         <Chip
-                          key={id}
-                          text={official_size_subtable?.name || series?.name || title}
-                          isChosen={id === spu_id}
-                          onPress={() => select(id)}
+                          key={size.id}
+                          text={sizeChoice(size)}
+                          isChosen={size.id === spu_id}
+                          onPress={() => select(size.id)}
                         />
                       ))}
                     </View>

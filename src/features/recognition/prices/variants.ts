@@ -1,4 +1,5 @@
 import { categoryIds } from '@/core/codes/categories';
+import { sizeName } from '../shared/sizeName';
 import type { PlatformItem, StyleVariants } from '../types';
 
 /** The chosen value of each spec; one without a value lets all pass. */
@@ -10,8 +11,6 @@ export const getRows = (variants: StyleVariants | undefined, filter: SpecFilter)
       item_detail &&
       Object.entries(filter).every(([spec, key]) => key === undefined || String(item_filter?.[spec]) === key),
   );
-
-const sizeName = ({ official_size_subtable: size }: PlatformItem) => `${size?.name_en ?? ''}${size?.name ?? ''}`;
 
 /** What a candidate's card says under the name of its series. */
 export function candidateLines(item: PlatformItem, categoryId?: number) {

@@ -29,6 +29,7 @@ import { sendFeedback } from '../prices/feedback';
 import { buttonRow, choiceCard, chosenCard, PriceRows, RecommendList, StyleCard } from '../prices/sections';
 import { NothingFound } from '../results/NothingFound';
 import { GradeSheet, latestRows } from '../shared/GradeSheet';
+import { sizeChoice } from '../shared/sizeName';
 import { useStylePrices } from '../shared/useStylePrices';
 import type { PriceRow, StylePrices } from '../types';
 
@@ -125,8 +126,8 @@ function Prices({ data, onSize }: { data: StylePrices; onSize: (id: number) => v
       <StyleCard item={detail}>
         {sizes.length > 0 && (
           <View style={chipRow}>
-            {sizes.map(({ id, series, title }) => (
-              <Chip key={id} text={series?.name ?? title} onPress={() => onSize(id)} />
+            {sizes.map((size) => (
+              <Chip key={size.id} text={sizeChoice(size)} onPress={() => onSize(size.id)} />
             ))}
           </View>
         )}
