@@ -32,6 +32,19 @@ test("the browser's back key closes a screen and stays in the app, also after a 
     await page.evaluate('history.back()');
     await heading.waitFor({ state: 'detached' });
     await entry.waitFor();
-    await page.waitForFunction('history.state?.isAhead');
+    await page.waitForFunction('history.state?.ahead');
   }
+});
+
+test('who presses the back key twice on a slow phone stays in the app', async (t) => {
+  const { page } = await openApp(t);
+  await logIn(page, '13800000003');
+  const { open, shown, sees } = handsOn(page);
+  await open(page.getByRole('button', { name: '在线鉴定', exact: true }));
+  await open(shown('鉴定用户'));
+  await sees('案例详情');
+  // The second press comes before the app has heard of the first.
+  await page.evaluate('history.go(-2)');
+  await page.getByText('案例详情').waitFor({ state: 'detached' });
+  await sees('鉴定案例');
 });

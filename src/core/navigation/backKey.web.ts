@@ -2,11 +2,17 @@ import { navigationRef } from './navigationRef';
 
 const handlers: (() => boolean)[] = [];
 
-const isAhead = () => history.state?.isAhead === true;
+/** How many entries of the browser's history lie between the app's first one and the present one. */
+const countAhead = () => Number(history.state?.ahead) || 0;
+
+/** A slow phone takes its time to close a screen, and the key may be pressed again before it has. */
+const enough = 3;
+let ahead = countAhead();
 
 /** Puts an entry ahead of the app's own in the browser's history. The back key then leaves that entry, not the app. */
 function goAhead() {
-  if (!isAhead()) history.pushState({ isAhead: true }, '');
+  if (countAhead() < enough) history.pushState({ ahead: countAhead() + 1 }, '');
+  ahead = countAhead();
 }
 
 function leaveScreen() {
@@ -19,9 +25,12 @@ function leaveScreen() {
 // The entry is added on a tap: browsers skip those that a page has added by itself.
 addEventListener('click', goAhead, true);
 addEventListener('popstate', () => {
-  if (isAhead()) return;
-  if (handlers.toReversed().some((handler) => handler()) || leaveScreen()) history.forward();
-  else history.back();
+  const isBack = countAhead() < ahead;
+  ahead = countAhead();
+  if (!isBack) return;
+  const isClosed = handlers.toReversed().some((handler) => handler()) || leaveScreen();
+  if (!isClosed) history.go(-ahead || -1);
+  else if (ahead === 0) history.forward();
 });
 
 export function onBackKey(handler: () => boolean) {
