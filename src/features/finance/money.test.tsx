@@ -1,6 +1,6 @@
 import { next } from '@platform/answer';
 import { consignNotes, purchasesOf } from '@platform/finance/records';
-import { refundsOf } from '@platform/sales/records';
+import { payRefund, refundsOf } from '@platform/sales/records';
 import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
 import { scrollToEnd } from '@test/scroll';
@@ -119,6 +119,18 @@ test.each(sheets.slice(0, 3))(
     expect(payouts()).toBe(before);
   },
 );
+
+test('a refund that a colleague has paid leaves the list of due ones with the refusal', async () => {
+  await renderScreen('QuitMoneyListPage');
+  await tap('确认退款');
+  await addVoucher();
+  const [due] = refundsOf(currentWorld(), 101).filter(({ afterSale }) => !afterSale.paid);
+  if (due) payRefund({ world: currentWorld() }, due.sale, due.afterSale, { amount: 100, refund_image: 'voucher' });
+  await press('确认退款');
+  await screen.findByText(/请勿重复打款|退款单不存在/);
+  await press('取消');
+  await waitFor(() => expect(screen.queryByText('确认退款')).toBeNull());
+});
 
 test('paid refunds offer no payment when the tab of due ones fails to load', async () => {
   await renderScreen('QuitMoneyListPage');

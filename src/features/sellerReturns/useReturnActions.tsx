@@ -8,13 +8,13 @@ import { InputView } from '@/erp/common/form/InputView';
 import { SheetButtons } from '@/erp/common/form/SheetButtons';
 import { askUser } from '@/ui/dialog/askUser';
 import { CustomModal } from '@/ui/sheet/CustomModal';
-import { useSendOnce } from '@/ui/useSendOnce';
+import { useSendOrRenew } from '@/ui/useSendOrRenew';
 import { refundOf } from './amounts';
 import { getInOutDetail, inOutCancelQuit, inOutQuitMoney } from './api';
 import { type InboundReturnOrder, sellerReturnStatus } from './types';
 
 /** The two ends of a return that awaits its refund, for the list and the detail; the screen draws `overlay`. */
-export function useReturnActions(onEnded: (how: 'cancelled' | 'refunded') => void) {
+export function useReturnActions(onEnded: (how: 'cancelled' | 'refunded' | 'elsewhere') => void) {
   const [refund, setRefund] = useSetState({
     visible: false,
     wasSent: false,
@@ -24,8 +24,9 @@ export function useReturnActions(onEnded: (how: 'cancelled' | 'refunded') => voi
   });
   const [isUploading, setIsUploading] = useState(false);
   const { id, amount, pictures } = refund;
-  const sendRefund = useSendOnce(id);
-  const sendCancel = useSendOnce();
+  const renew = () => onEnded('elsewhere');
+  const sendRefund = useSendOrRenew(renew, id);
+  const sendCancel = useSendOrRenew(renew);
   const hide = () => setRefund({ visible: false });
 
   const cancel = (order: InboundReturnOrder) =>

@@ -23,6 +23,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { useRecord } from '@/ui/page/useRecord';
 import { PopoverMenu } from '@/ui/picker/PopoverMenu';
 import { colors } from '@/ui/theme';
+import { useSendOrRenew } from '@/ui/useSendOrRenew';
 import {
   addConsignmentGoods,
   batchDeleteConsignmentGoods,
@@ -35,7 +36,6 @@ import { BasisChips, StateTabs } from '../parts/bars';
 import { useTrace } from '../parts/ConsignmentExpressModal';
 import { ConsignedCard, goodsStatusIcon, PriceField, PriceLine } from '../parts/cards';
 import { DeliveryGoodsFilter } from '../parts/filters';
-import { useSendOrRenew } from '../parts/useSendOrRenew';
 import { asPage, useStateList } from '../parts/useStateList';
 import { VoucherModal } from '../parts/vouchers';
 import { orderGoodsTabs, wholeYuan } from '../rules';

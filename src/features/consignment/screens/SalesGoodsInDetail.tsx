@@ -21,6 +21,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { Tag } from '@/ui/text/Tag';
+import { useSendOrRenew } from '@/ui/useSendOrRenew';
 import {
   salesDeleteApi,
   salesDetailApi,
@@ -33,7 +34,6 @@ import { source, totals } from '../desk/goods';
 import { StateTabs } from '../parts/bars';
 import { ConsignedCard, goodsStatusIcon, OrderCard, PriceLine } from '../parts/cards';
 import { confirmSeen } from '../parts/confirmSeen';
-import { useSendOrRenew } from '../parts/useSendOrRenew';
 import { useStateList } from '../parts/useStateList';
 import { useVouchers, VoucherCard } from '../parts/vouchers';
 import { orderGoodsTabs } from '../rules';

@@ -21,6 +21,7 @@ import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { PopoverMenu } from '@/ui/picker/PopoverMenu';
 import { SectionTitle } from '@/ui/text/SectionTitle';
+import { useSendOrRenew } from '@/ui/useSendOrRenew';
 import {
   salesReturnAddApi,
   salesReturnCancelApi,
@@ -32,7 +33,6 @@ import { pickReturnGoods, totals } from '../desk/goods';
 import { UpdateTrackingNumberModal } from '../desk/UpdateTrackingNumberModal';
 import { ConsignedCard, OrderCard, PriceLine, ReturnTag } from '../parts/cards';
 import { TrackingField } from '../parts/fields';
-import { useSendOrRenew } from '../parts/useSendOrRenew';
 import { useVouchers, VoucherCard } from '../parts/vouchers';
 import { returnStatus } from '../types';
 

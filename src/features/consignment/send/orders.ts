@@ -3,9 +3,9 @@ import { skipPage } from '@/core/navigation/navigation';
 import type { PageRef } from '@/core/navigation/routes';
 import { ToastBox } from '@/core/toast';
 import { askUser } from '@/ui/dialog/askUser';
+import { useSendOrRenew } from '@/ui/useSendOrRenew';
 import { consignmentReturnConfirm, getConsignmentReturnDetail, type PricedGoods } from '../api';
 import { confirmSeen } from '../parts/confirmSeen';
-import { useSendOrRenew } from '../parts/useSendOrRenew';
 import { type ConsignmentOrder, type ConsignmentReturnOrder, orderStatus } from '../types';
 
 /** Until the desk has stored an order, the shop may change its goods. */

@@ -23,7 +23,7 @@ export function PaymentList<T extends PaymentRecord>({
   selectData?: FilterSelection;
 }) {
   const { verb, Filter } = kind;
-  const { pager, search, drawer, tabs, opened, open, close, finish } = usePaymentRows<T>(
+  const { pager, search, drawer, tabs, opened, open, close, renew, finish } = usePaymentRows<T>(
     (asked, filter, status) => kind.list({ ...asked, ...withCopies(filter), status }),
     kind.count,
   );
@@ -50,7 +50,14 @@ export function PaymentList<T extends PaymentRecord>({
       />
       <Filter {...drawer} selectData={selectData} />
       {opened?.status === paymentStatus.due && (
-        <PaySheet key={opened.id} kind={kind} record={opened} onClose={close} onFinish={() => finish(opened)} />
+        <PaySheet
+          key={opened.id}
+          kind={kind}
+          record={opened}
+          onClose={close}
+          onRefused={renew}
+          onFinish={() => finish(opened)}
+        />
       )}
       {opened && opened.status !== paymentStatus.due && (
         <SelectQuitMsgModal kind={kind} record={opened} onClose={close} />

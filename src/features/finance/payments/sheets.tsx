@@ -10,7 +10,7 @@ import { MainButton } from '@/ui/MainButton';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { FactRow } from '@/ui/text/FactRow';
 import { colors, textStyles } from '@/ui/theme';
-import { useSendOnce } from '@/ui/useSendOnce';
+import { useSendOrRenew } from '@/ui/useSendOrRenew';
 import { RequiredLabel } from '../labels';
 import { PayeeView } from '../PayeeView';
 import type { PaymentRecord } from '../types';
@@ -26,11 +26,13 @@ interface SheetProps<T extends PaymentRecord> {
 }
 
 /** Records one payment with its vouchers. It is drawn anew for each, so that nothing of the last one is left in it. */
-export function PaySheet<T extends PaymentRecord>(props: SheetProps<T> & { onFinish: () => void }) {
-  const { kind, record, onClose, onFinish } = props;
+export function PaySheet<T extends PaymentRecord>(
+  props: SheetProps<T> & { onRefused: () => unknown; onFinish: () => void },
+) {
+  const { kind, record, onClose, onRefused, onFinish } = props;
   const [typed, setTyped] = useState<string>();
   const vouchers = useVouchers(3);
-  const send = useSendOnce(record.id);
+  const send = useSendOrRenew(onRefused, record.id);
   const amount = typed ?? String(fenToYuan(kind.read(record).due));
 
   const edit = (text: string) => {

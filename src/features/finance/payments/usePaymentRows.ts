@@ -28,6 +28,8 @@ export function usePaymentRows<T extends PaymentRecord>(
     opened,
     open: setOpened,
     close: () => setOpened(undefined),
+    /** A colleague may have paid it. */
+    renew: () => pager.refresh(),
     /** Another payment may have been opened since; the row goes at once, in case the list can't be loaded. */
     finish({ id }: T) {
       setOpened((current) => (current?.id === id ? undefined : current));

@@ -17,7 +17,7 @@ import { paymentStatus, type RecycleTransferRecord } from '../types';
 
 /** Transfers to the accounts of those who have sold goods to the shop. */
 export default function RecycleTransferListPage() {
-  const { pager, search, drawer, tabs, opened, open, close, finish } = usePaymentRows<RecycleTransferRecord>(
+  const { pager, search, drawer, tabs, opened, open, close, renew, finish } = usePaymentRows<RecycleTransferRecord>(
     async (asked, { category_id, start_time, end_time, ...filter }, transfer_status) => {
       const reply = await requestRecycleTransferList({
         ...asked,
@@ -58,7 +58,13 @@ export default function RecycleTransferListPage() {
       />
       <RecycleTransferFilter {...drawer} />
       {opened?.status === paymentStatus.due && (
-        <TransferDialog key={opened.id} record={opened} onClose={close} onFinish={() => finish(opened)} />
+        <TransferDialog
+          key={opened.id}
+          record={opened}
+          onClose={close}
+          onRefused={renew}
+          onFinish={() => finish(opened)}
+        />
       )}
       {opened && opened.status !== paymentStatus.due && (
         <SelectQuitMsgModal kind={purchases} record={opened} onClose={close} />

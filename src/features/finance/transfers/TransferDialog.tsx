@@ -6,7 +6,7 @@ import { Dialog } from '@/ui/dialog/Dialog';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import { useSendOnce } from '@/ui/useSendOnce';
+import { useSendOrRenew } from '@/ui/useSendOrRenew';
 import { requestRecycleTransfer } from '../api';
 import { RequiredLabel } from '../labels';
 import { PayeeView } from '../PayeeView';
@@ -25,13 +25,14 @@ export function PayCustomerComponent({ customer }: Pick<RecycleTransferRecord, '
 interface TransferDialogProps {
   record: RecycleTransferRecord;
   onClose: () => void;
+  onRefused: () => unknown;
   onFinish: () => void;
 }
 
 /** Records that all that is due has been transferred to the seller. */
-export function TransferDialog({ record, onClose, onFinish }: TransferDialogProps) {
+export function TransferDialog({ record, onClose, onRefused, onFinish }: TransferDialogProps) {
   const vouchers = useVouchers(4, '最多上传4张图片');
-  const send = useSendOnce(record.id);
+  const send = useSendOrRenew(onRefused, record.id);
   const amount = purchases.read(record).due;
 
   const confirm = () => {

@@ -8,7 +8,7 @@ import { PicturesRow } from '@/erp/common/form/FormParts';
 import { InputView } from '@/erp/common/form/InputView';
 import { SheetButtons } from '@/erp/common/form/SheetButtons';
 import { CustomModal } from '@/ui/sheet/CustomModal';
-import { useSendOnce } from '@/ui/useSendOnce';
+import { useSendOrRenew } from '@/ui/useSendOrRenew';
 import { refundReceive, refundRefund } from '../api';
 import { afterSaleIs } from '../checks';
 
@@ -61,6 +61,8 @@ interface SheetProps<R> {
   ref?: Ref<R>;
   /** The server has taken it. */
   receiveSuc: () => void;
+  /** A colleague may have been first. */
+  onRefused: () => unknown;
 }
 
 export interface QuitOkModalRef {
@@ -68,10 +70,10 @@ export interface QuitOkModalRef {
 }
 
 /** Records a refund that the shop's staff have paid themselves, with its vouchers. */
-export function QuitOkModal({ ref, receiveSuc }: SheetProps<QuitOkModalRef>) {
+export function QuitOkModal({ ref, receiveSuc, onRefused }: SheetProps<QuitOkModalRef>) {
   const voucher = useVoucher();
   const { order_no, amount, pictures } = voucher;
-  const send = useSendOnce(order_no);
+  const send = useSendOrRenew(onRefused, order_no);
   useImperativeHandle(ref, () => ({ setVisible: (afterSale) => voucher.open(afterSale.order_no) }));
 
   const confirm = () => {
@@ -114,10 +116,10 @@ export interface ReceiveOkModalRef {
 }
 
 /** Records that the returned goods have arrived, with photos of them. */
-export function ReceiveOkModal({ ref, receiveSuc }: SheetProps<ReceiveOkModalRef>) {
+export function ReceiveOkModal({ ref, receiveSuc, onRefused }: SheetProps<ReceiveOkModalRef>) {
   const voucher = useVoucher();
   const { order_no, pictures } = voucher;
-  const send = useSendOnce(order_no);
+  const send = useSendOrRenew(onRefused, order_no);
   useImperativeHandle(ref, () => ({ setVisible: voucher.open }));
 
   const confirm = () => {

@@ -68,6 +68,17 @@ test.each(['SendOrderListPage', 'SaleOrderListPage'] as const)(
   },
 );
 
+test('an order that a colleague has shipped says so once its cancellation is refused', async () => {
+  const order = sale('toShip');
+  await renderScreen('SaleOrderDetailPage', { order_no: order.order_no });
+  await sees('待发货');
+  shipSale(order, { express_type: 3 });
+  await tap('取消订单', '确定取消');
+  await sees('该订单已发货，无法取消');
+  await sees('已发货');
+  expect(screen.queryByText('取消订单')).toBeNull();
+});
+
 test("one order's trace is never shown for another", async () => {
   await renderScreen('SaleOrderListPage', { defaultTabIndex: 2 });
   await tap('发货物流');

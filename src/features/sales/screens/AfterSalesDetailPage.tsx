@@ -18,7 +18,7 @@ import { useRecord } from '@/ui/page/useRecord';
 import { FactRow } from '@/ui/text/FactRow';
 import { Price } from '@/ui/text/Price';
 import { colors } from '@/ui/theme';
-import { useSendOnce } from '@/ui/useSendOnce';
+import { useSendOrRenew } from '@/ui/useSendOrRenew';
 import { QuitOkModal, type QuitOkModalRef, ReceiveOkModal, type ReceiveOkModalRef } from '../afterSales/VoucherSheets';
 import { refundClose, refundDelete, refundDetail } from '../api';
 import { afterSaleIs, isGone } from '../checks';
@@ -33,8 +33,8 @@ export default function AfterSalesDetailPage({ route }: ScreenProps<'AfterSalesD
   const [canDelete] = usePermission('order_return_delete');
   const receipt = useRef<ReceiveOkModalRef>(null);
   const refund = useRef<QuitOkModalRef>(null);
-  const sendClose = useSendOnce();
-  const sendDelete = useSendOnce();
+  const sendClose = useSendOrRenew(record.reload);
+  const sendDelete = useSendOrRenew(record.reload);
   const status = record.data?.order_status;
 
   const changed = () => {
@@ -111,8 +111,8 @@ export default function AfterSalesDetailPage({ route }: ScreenProps<'AfterSalesD
           </>
         )}
       </RecordView>
-      <ReceiveOkModal ref={receipt} receiveSuc={changed} />
-      <QuitOkModal ref={refund} receiveSuc={changed} />
+      <ReceiveOkModal ref={receipt} receiveSuc={changed} onRefused={record.reload} />
+      <QuitOkModal ref={refund} receiveSuc={changed} onRefused={record.reload} />
     </DetailFrame>
   );
 }

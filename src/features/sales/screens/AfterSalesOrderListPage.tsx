@@ -74,8 +74,8 @@ export default function AfterSalesOrderListPage({ route }: ScreenProps<'AfterSal
       <BottomBar>
         <MainButton title="发起售后" onPress={() => skipPage(page, 'SelectOrderListPage', { callback })} />
       </BottomBar>
-      <ReceiveOkModal ref={receipt} receiveSuc={callback} />
-      <QuitOkModal ref={refund} receiveSuc={callback} />
+      <ReceiveOkModal ref={receipt} receiveSuc={callback} onRefused={pager.refresh} />
+      <QuitOkModal ref={refund} receiveSuc={callback} onRefused={pager.refresh} />
       <OrderFilter4 {...drawer} />
     </PageFrame>
   );

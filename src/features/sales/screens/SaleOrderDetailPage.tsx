@@ -23,6 +23,7 @@ import { Touch } from '@/ui/Touch';
 import { TextLink } from '@/ui/text/TextLink';
 import { colors, textStyles } from '@/ui/theme';
 import { useSendOnce } from '@/ui/useSendOnce';
+import { useSendOrRenew } from '@/ui/useSendOrRenew';
 import { closeSaleOrder, editSaleAddress, saleOrderDetail, salesDelete } from '../api';
 import { isGone, orderIs } from '../checks';
 import { AfterSaleRows, PriceCard, SaleCards, ShipmentCard } from '../orders/DetailCards';
@@ -40,8 +41,8 @@ export default function SaleOrderDetailPage({ route }: ScreenProps<'SaleOrderDet
   const record = useRecord({ ask: () => saleOrderDetail({ order_no }), of: [order_no], focus: true });
   const [rights] = usePermission(tags);
   const trace = useRef<SaleOrderExpressModalRef>(null);
-  const sendDelete = useSendOnce();
-  const sendClose = useSendOnce();
+  const sendDelete = useSendOrRenew(record.reload);
+  const sendClose = useSendOrRenew(record.reload);
   const sendAddress = useSendOnce(order_no);
   // A receiver that didn't reach the server stands in the form when that is opened again.
   const unsavedAddress = useRef<ReceiverAddress>(undefined);

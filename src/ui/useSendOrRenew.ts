@@ -1,6 +1,6 @@
-import { type Sending, useSendOnce } from '@/ui/useSendOnce';
+import { type Sending, useSendOnce } from './useSendOnce';
 
-/** `useSendOnce` for what both sides change: after a refusal the screen shows what has become of the order. */
+/** `useSendOnce` for what others change too: after a refusal the screen shows what has become of the record. */
 export function useSendOrRenew(renew: () => unknown, subject?: string | number) {
   const send = useSendOnce(subject);
   return (sending: Sending) => send({ ...sending, onRefused: () => renew() });
