@@ -64,6 +64,8 @@ let payer: string | undefined;
 
 const patience = 2000;
 
+const stillBusy = '正在提交，请稍候';
+
 export const tellOpen = () => ToastBox.show('支付结果确认中，请以订单状态为准');
 
 const watchers = new Set<() => void>();
@@ -128,6 +130,10 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
     state = { ...state, ...patch };
     onChanged(state);
   };
+  const release = () => {
+    isSubmitting = false;
+    if (ToastBox.toast?.text === stillBusy) ToastBox.hide();
+  };
   const doubt = () => {
     const { reload } = handlers();
     isShown = false;
@@ -157,7 +163,7 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
       return;
     }
     awaited = undefined;
-    isSubmitting = false;
+    release();
     change({ isUnsure: false });
     const { onPaid, onUnpaid } = handlers();
     if (isPaid) onPaid();
@@ -190,7 +196,7 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
   /** True if the user may not leave now; they have then been told so, or taken to the order. */
   function holdsBack() {
     if (isSubmitting) {
-      ToastBox.show('正在提交，请稍候');
+      ToastBox.show(stillBusy);
       return true;
     }
     const { showOrder } = handlers();
@@ -231,7 +237,7 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
       try {
         await action();
       } finally {
-        isSubmitting = false;
+        release();
         change({ isBusy: false });
       }
     },
@@ -268,7 +274,7 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
       const payment = { way, body };
       awaited = payment;
       payer = key;
-      isSubmitting = false;
+      release();
       // The timer of an earlier return to the app may still run.
       clearTimeout(timer);
       const outcome = new Promise<PayResult>((resolve) => {

@@ -195,6 +195,7 @@ test('nobody leaves or cancels an order that the server is charging', async () =
   expect(await screen.findByText('正在提交，请稍候')).toBeOnTheScreen();
   await act(async () => finish());
   expect(await screen.findByText('支付成功')).toBeOnTheScreen();
+  expect(screen.queryByText('正在提交，请稍候')).toBeNull();
   expect(orders()).toEqual([expect.objectContaining({ state: 'paid', cards_num: 1 })]);
 });
 
