@@ -28,7 +28,7 @@ export default function SyncRecordList() {
   const shops = useRecord({ ask: () => requestXianYuShopList(), isQuiet: true }).data ?? [];
   const staff = useRecord({ ask: () => getStaffList(), isQuiet: true }).data ?? [];
   const tasks = usePager<XianYuSyncTask>({
-    ask: (paging) => requestXianYuOperationList({ ...filter, ...paging }),
+    ask: (paging) => requestXianYuOperationList({ ...filter, goods_filter: text.trim() || undefined, ...paging }),
     focus: 'quiet',
   });
 
@@ -53,10 +53,10 @@ export default function SyncRecordList() {
         placeholder="商品名、商品编码"
         value={text}
         onChangeText={setText}
-        onTapSearch={() => narrow('goods_filter', text.trim())}
+        onTapSearch={() => tasks.reload()}
         onTapClear={() => {
           setText('');
-          narrow('goods_filter', '');
+          tasks.reload();
         }}
       />
       <View style={styles.bar}>
