@@ -24,10 +24,7 @@ export function NewSale({ id, stocks, temporary_warehouse_id, callback }: OpenOr
   const record = useRecord({
     ask: id ? () => erpGoodsDetail({ id, temporary_warehouse_id }) : undefined,
     onLoaded: (loaded) =>
-      goods.start(
-        rowsOf(loaded, stocks ?? loaded.stock_distribution, unitPrice(loaded, loaded.goods_type) ?? '0'),
-        loaded,
-      ),
+      goods.start(rowsOf(loaded, stocks ?? loaded.stock_distribution, unitPrice(loaded, loaded.goods_type)), loaded),
   });
   // An only customer and the usual salesperson are filled in, unless the user has chosen others meanwhile.
   useRecord({

@@ -71,6 +71,19 @@ test('a sale from an empty form: its checks, a scanned goods item, the price, th
   await sees(new RegExp(order_no));
 });
 
+test('goods without a price for the customer are sold for nothing only where that was typed', async () => {
+  const sent = watchRequests(createSaleOrder);
+  await renderScreen('OpenOrderPage', { id: 9701 });
+  await chooseCustomer('方以宁');
+  await chooseChannel('微信');
+  await tap('无需发货', '确定开单');
+  await sees('请输入成交价');
+  expect(sent).toEqual([]);
+  await fill('成交价', '0');
+  await tap('确定开单');
+  await sees('开单成功');
+});
+
 test('scanned goods go by the rules of the picker', async () => {
   answerHost('RNPermissions', 'check', async () => 'granted' as const);
   const codeOf = (goods_type: number) => currentWorld().goods.find((one) => one.goods_type === goods_type)?.stock_code;

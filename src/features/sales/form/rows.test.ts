@@ -18,7 +18,7 @@ test('only warehouses with sellable pieces give a row, and a hidden cost is no c
     { w_id: 1, goods_num: 1, cost_price: '' },
     { w_id: 3 },
   ]);
-  expect(unitPrice({ peer_price: '-' }, 1)).toBe('0');
+  expect(unitPrice({ peer_price: '-' }, 1)).toBe('');
 });
 
 test.each([
@@ -34,7 +34,7 @@ test.each([
     'a temporary warehouse limits too',
     rowAt('', {}, { ...goods, temp_warehouse_stock_num: 1 }),
     1,
-    { goods_num: 1, order_reality_price: '0', error: '仓库可售库存不足，可售库存1' },
+    { goods_num: 1, order_reality_price: '', error: '仓库可售库存不足，可售库存1' },
   ],
 ] as const)('%s', (_, row, step, change) => {
   expect(stepped(row, step)).toMatchObject(change);

@@ -37,10 +37,17 @@ const yuanOrZero = (fen: Amount) => String(Number(fenToYuan(fen)) || 0);
 /** A hidden cost stays empty, so that it is never sent. */
 const costText = (fen: Amount) => (fen == null || isHiddenPrice(fen) ? '' : yuanOrZero(fen));
 const times = (yuan: string, count: number) => yuanOrZero((yuanToFen(yuan) ?? 0) * count);
+/** What isn't set for one piece isn't for several. */
+const forAll = (unit: string, count: number) => unit && times(unit, count);
 
-/** Peers and bought-in goods have the code 1, walk-in customers and consigned goods the code 2. */
+/**
+ * Peers and bought-in goods have the code 1, walk-in customers and consigned goods the code 2. A price that is hidden or
+ * not set is "" and not 0, for which the goods would be given away.
+ */
 export const unitPrice = (goods: Pick<ErpGoodsRecord, 'peer_price' | 'retail_price'>, type?: number) =>
-  type === 1 || type === 2 ? yuanOrZero(type === 1 ? goods.peer_price : goods.retail_price) : undefined;
+  type === 1 || type === 2
+    ? yuanOrZero(type === 1 ? goods.peer_price : goods.retail_price).replace(/^0$/, '')
+    : undefined;
 
 /** One row of one piece for each warehouse that has some to sell. */
 export const rowsOf = (goods: ErpGoodsRecord, stocks: GoodsWarehouseStock[] | null | undefined, price = '') =>
@@ -98,8 +105,8 @@ export const dealPrice = (row: SaleFormGoodsRow) => yuanToFen(row.order_reality_
 /** The row as it is priced for a customer of this type. A typed price gives way only to one that is set and shown. */
 export function repriced(row: SaleFormGoodsRow, type?: number): SaleFormGoodsRow {
   const unit = unitPrice(row, type);
-  if (unit === undefined || (row.isTyped && Number(unit) === 0)) return row;
-  return { ...row, isTyped: false, order_reality_price_per: unit, order_reality_price: times(unit, row.goods_num) };
+  if (unit === undefined || (row.isTyped && !unit)) return row;
+  return { ...row, isTyped: false, order_reality_price_per: unit, order_reality_price: forAll(unit, row.goods_num) };
 }
 
 export function mostPieces({ goods_warehouse_stocks: [stock] }: SaleFormGoodsRow) {
@@ -112,7 +119,7 @@ export function stepped(row: SaleFormGoodsRow, step: 1 | -1): Change {
   const tooMany = step > 0 && wanted > mostPieces(row) ? `仓库可售库存不足，可售库存${mostPieces(row)}` : '';
   const error = wanted < 1 ? '商品数量数量不能为0' : tooMany;
   const goods_num = error ? row.goods_num : wanted;
-  return { goods_num, error, order_reality_price: times(row.order_reality_price_per, goods_num) };
+  return { goods_num, error, order_reality_price: forAll(row.order_reality_price_per, goods_num) };
 }
 
 export function typed(field: MoneyField, text: string, { before_money = 0 }: Change = {}): Change {
