@@ -3,6 +3,7 @@ import { isEqual } from 'es-toolkit/predicate/isEqual';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { SessionStore } from '@/core/account/session';
 import { isOneOf } from '@/core/codes/isOneOf';
+import { checkInputNumber } from '@/core/format/input';
 import { isMobile } from '@/core/format/validator';
 import { replacePage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
@@ -178,6 +179,7 @@ function JoinSubmit({ fields, set, onSubmitSuccess }: JoinSubmitProps) {
               placeholder="请输入联系电话"
               keyboardType="number-pad"
               maxLength={11}
+              clean={checkInputNumber}
               value={fields.shop_phone}
               onChangeText={(shop_phone) => set({ shop_phone })}
             />

@@ -1,5 +1,6 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { checkInputNumber } from '@/core/format/input';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { useSetState } from '@/core/useSetState';
@@ -78,7 +79,9 @@ export function AddAccountModal({ old, onClose }: AddAccountModalProps) {
         </View>
         <AccountInput title="账户姓名" {...input('name')} />
         {isBank && <AccountInput title="开户行" {...input('bank')} />}
-        {isBank && <AccountInput title="银行卡号" keyboardType="number-pad" {...input('card')} />}
+        {isBank && (
+          <AccountInput title="银行卡号" keyboardType="number-pad" clean={checkInputNumber} {...input('card')} />
+        )}
         {!isBank && <AccountInput title="支付宝号" autoCapitalize="none" {...input('alipay')} />}
         <MainButton title="保存" onPress={save} />
       </View>

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { checkInputNumber } from '@/core/format/input';
 import { useLockFn } from '@/core/lock';
 import { openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
@@ -138,6 +139,7 @@ export default function ChooseLesson() {
                 placeholder="请输入手机号"
                 keyboardType="number-pad"
                 maxLength={11}
+                clean={checkInputNumber}
                 value={form.phone}
                 onChangeText={(phone) => setForm({ ...form, phone })}
               />

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { emit } from '@/core/emitter';
+import { checkInputNumber } from '@/core/format/input';
 import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -54,6 +55,7 @@ export default function GivePage({ route }: ScreenProps<'GivePage'>) {
             placeholder="请输入好友的手机号"
             keyboardType="number-pad"
             maxLength={11}
+            clean={checkInputNumber}
             value={phone}
             onChangeText={setPhone}
           />

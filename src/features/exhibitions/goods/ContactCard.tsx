@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { buildSettings } from '@/core/config';
+import { checkInputNumber } from '@/core/format/input';
 import { scaleSizeW } from '@/core/screen';
 import { FormCard } from '@/ui/form/FormCard';
 import { FormLine, TextRow } from '@/ui/form/FormRow';
@@ -26,7 +27,14 @@ export function ContactCard({ contact, onChange, onTakeCode }: ContactCardProps)
     <FormCard title="联系人">
       <TextRow label="姓名" placeholder="联系人姓名" maxLength={20} {...field('name')} />
       <TextRow label="店铺名称" placeholder="您的店铺名称" maxLength={30} {...field('shop_name')} />
-      <TextRow label="手机号" placeholder="联系人手机号" maxLength={11} keyboardType="number-pad" {...field('phone')} />
+      <TextRow
+        label="手机号"
+        placeholder="联系人手机号"
+        maxLength={11}
+        keyboardType="number-pad"
+        clean={checkInputNumber}
+        {...field('phone')}
+      />
       <FormLine isRequired label="微信二维码">
         <RowAction text="查看示例" onPress={() => showPreview([buildSettings.exhibitionCodeSample], 0)} />
       </FormLine>

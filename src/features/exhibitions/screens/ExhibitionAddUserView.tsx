@@ -1,7 +1,7 @@
 import { mapValues } from 'es-toolkit/object/mapValues';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { withoutBlanks } from '@/core/format/input';
+import { checkInputNumber, withoutBlanks } from '@/core/format/input';
 import { useLockFn } from '@/core/lock';
 import { uploadCroppedImages } from '@/core/media/picker';
 import { closePage } from '@/core/navigation/navigation';
@@ -123,6 +123,7 @@ export default function ExhibitionAddUserView({ route }: ScreenProps<'Exhibition
               placeholder="请输入手机号"
               keyboardType="number-pad"
               maxLength={11}
+              clean={checkInputNumber}
               editable={!params.cantEditPhone && inviteType === undefined}
               {...field('phone')}
             />

@@ -97,6 +97,7 @@ export function LoginForm({ login, header, origin, region, children }: LoginForm
               placeholder="请输入验证码"
               keyboardType="number-pad"
               autoComplete="one-time-code"
+              clean={checkInputNumber}
               maxLength={6}
               onSubmitEditing={() => isReady && afterConsent(submit)}
               containerStyle={styles.input}

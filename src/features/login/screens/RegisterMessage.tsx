@@ -86,6 +86,7 @@ export default function RegisterMessage({ route }: ScreenProps<'RegisterMessage'
             placeholder="请输入验证码"
             keyboardType="number-pad"
             autoComplete="one-time-code"
+            clean={checkInputNumber}
             maxLength={6}
             value={form.captcha}
             onChangeText={(captcha) => change({ captcha })}

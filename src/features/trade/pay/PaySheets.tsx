@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Keyboard, KeyboardAvoidingView, StyleSheet, Text, View } from 'react-native';
 import { payTypes } from '@/core/codes/trade';
+import { checkInputNumber } from '@/core/format/input';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { CustomInput } from '@/ui/form/CustomInput';
@@ -89,6 +90,7 @@ export function BalancePayDialog({ sms, onTapPay, ...sheet }: SheetProps & { sms
         <CustomInput
           placeholder="请输入验证码"
           keyboardType="number-pad"
+          clean={checkInputNumber}
           value={sms.code}
           containerStyle={styles.input}
           style={textStyles.value}
