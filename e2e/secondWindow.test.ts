@@ -46,3 +46,23 @@ test('a form left open while another window logs in again is saved for the same 
   await handsOn(third).follow('我的');
   await handsOn(third).sees('陈曼');
 });
+
+test('a window that stays open over a release is loaded anew when it misses a part', async (t) => {
+  const { page } = await openApp(t, { allowedError: /Loading module/ });
+  const { open, tap, sees } = handsOn(page);
+  await logIn(page, '13800000003');
+  await sees('首页');
+  // The server has another entry now, and none of the old parts.
+  await page.route(/\/static\/js\//, (route) => route.fulfill({ status: 404 }));
+  const released = '<script src="/_expo/static/js/web/index-new.js" defer></script>';
+  await page.route(/\/$/, (route) => route.fulfill({ contentType: 'text/html', body: released }));
+  await open('展会');
+  await tap('重新加载');
+  await sees('应用已更新');
+  await page.unroute(/\/static\/js\//);
+  await page.unroute(/\/$/);
+  await tap('重新加载');
+  await page.getByText('应用已更新').waitFor({ state: 'detached' });
+  await open('展会');
+  await sees('展会管家微信');
+});

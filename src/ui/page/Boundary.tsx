@@ -1,6 +1,7 @@
 import { Component, type ReactNode } from 'react';
 import { loadAgain } from '@/core/navigation/lazy';
 import { ToastBox } from '@/core/toast';
+import { leaveOldRelease } from '@/host/release';
 
 interface BoundaryProps {
   children: ReactNode;
@@ -24,6 +25,7 @@ export class Boundary extends Component<BoundaryProps, { hasFailed: boolean }> {
   componentWillUnmount = loadAgain;
 
   retry = () => {
+    leaveOldRelease();
     loadAgain();
     this.setState({ hasFailed: false });
   };
