@@ -216,7 +216,8 @@ const styles = StyleSheet.create({
   block: { gap: scaleSizeW(16), paddingBottom: scaleSizeW(28) },
   remark: {
     height: scaleSizeW(180),
-    padding: scaleSizeW(20),
+    paddingHorizontal: scaleSizeW(20),
+    paddingTop: scaleSizeW(20),
     borderRadius: scaleSizeW(12),
     backgroundColor: colors.field,
     textAlignVertical: 'top',
