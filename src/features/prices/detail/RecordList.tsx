@@ -197,7 +197,7 @@ const styles = StyleSheet.create({
     left: 0,
     color: colors.inverse,
     textAlign: 'center',
-    backgroundColor: colors.mask,
+    backgroundColor: 'rgba(17, 26, 52, 0.5)',
     borderBottomLeftRadius: scaleSizeW(12),
     borderBottomRightRadius: scaleSizeW(12),
   },
