@@ -19,7 +19,9 @@ export class Boundary extends Component<BoundaryProps, { hasFailed: boolean }> {
   componentDidCatch() {
     const { failure, onFailed } = this.props;
     onFailed?.();
-    if (!failure) ToastBox.show('加载失败，请检查网络后重试');
+    if (failure) return;
+    ToastBox.show('加载失败，请检查网络后重试');
+    leaveOldRelease();
   }
 
   componentWillUnmount = loadAgain;
