@@ -225,7 +225,6 @@ test('a coupon that runs out leaves the total', async () => {
 });
 
 test("a member's coupon that runs out goes along while the total is still the one made with it", async () => {
-  const expiredate = formatFullTime(Date.now() + 1500);
   const coupon = {
     id: 8,
     name: '券',
@@ -233,7 +232,10 @@ test("a member's coupon that runs out goes along while the total is still the on
     threshold_amount: 0,
     is_choose: 1,
     state: 1,
-    expiredate,
+    // Counted from the answer, however long the screen takes to open.
+    get expiredate() {
+      return formatFullTime(Date.now() + 2500);
+    },
   };
   const goods_discount_info = [{ promotions_type: 30, discount_value: 5_000 }];
   const preview = { code: 0, data: { goods_info: { name: '课', final_price: 47_900 }, goods_discount_info } };
@@ -241,10 +243,10 @@ test("a member's coupon that runs out goes along while the total is still the on
   next(getCouponListCon, { code: 0, data: { can_use: [coupon] } }, { code: 0, data: { can_use: [] } });
   next(getOrderDetail, preview, preview, { code: 50000, message: '稍后再试' });
   await opening;
-  await agree();
   await press('查看明细');
   await screen.findByText(/^-¥\s?200/);
   await waitFor(() => expect(screen.queryByText(/^-¥\s?200/)).toBeNull());
+  await agree();
   await screen.findByText(/合计.*479/);
   const sent = jest.spyOn(globalThis, 'fetch');
   await press('确认支付');
