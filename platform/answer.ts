@@ -23,6 +23,11 @@ export class Refusal extends Error {
   }
 }
 
+/** For whatever the app only shows the text of. */
+export function refuseUnless(isFine: unknown, message: string): asserts isFine {
+  if (!isFine) throw new Refusal(42200, message);
+}
+
 interface AnswerOptions {
   /** Needs no session. */
   open?: boolean;

@@ -32,6 +32,19 @@ export function found<T>(record: T | null | undefined, message: string, code = 4
   return record;
 }
 
+/** The row with that id, or a refusal. */
+export const byId = <T extends { id: number }>(
+  rows: readonly T[],
+  wanted: number | string | undefined,
+  message: string,
+  code?: number,
+): T =>
+  found(
+    rows.find(({ id }) => id === Number(wanted)),
+    message,
+    code,
+  );
+
 /** For a filter: no condition, or one of the values that it joins by commas. */
 export const isAmong = (wanted: unknown, value: unknown) =>
   wanted == null || wanted === '' || String(wanted).split(',').includes(String(value));

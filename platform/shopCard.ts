@@ -1,16 +1,13 @@
 import { getShopShareQrcode, requestShopEvaluateAdd } from '@/features/shopCard/api';
 import { answer, Refusal } from './answer';
 import { nowText } from './clock';
-import { found, nextId } from './records';
+import { nextId } from './records';
 import { settings } from './settings';
 import { reviews } from './shopSettings/records';
-import { shopOf } from './standing';
+import { shopById, shopOf } from './standing';
 
 answer(requestShopEvaluateAdd, ({ shop_id, type, content, label }, { world, session }) => {
-  const shop = found(
-    world.shops.find(({ id }) => id === Number(shop_id)),
-    '店铺不存在',
-  );
+  const shop = shopById(world, shop_id);
   const all = reviews(world);
   if (shop.id === session.shopId || shop.user_id === session.userId) throw new Refusal(42501, '不能评价自己的店铺');
   if (all.some((review) => review.shop_id === shop.id && review.user_id === session.userId)) {

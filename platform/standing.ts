@@ -1,19 +1,14 @@
 import type { RoleRight } from '@/core/account/permission';
 import type { Call } from './answer';
 import { now } from './clock';
-import { found, records } from './records';
+import { byId, found, records } from './records';
 import { permissionsOf, timeText, type World } from './world';
 import type { Shop } from './world/shops';
 import { day } from './world/time';
 
 type Asker = Pick<Call, 'world' | 'session'>;
 
-export const userOf = (world: World, userId: number) =>
-  found(
-    world.users.find(({ id }) => id === userId),
-    '用户不存在',
-    40401,
-  );
+export const userOf = (world: World, userId: number) => byId(world.users, userId, '用户不存在', 40401);
 
 /** The shop that the session works in, if any. */
 export const findShop = ({ world, session }: Asker) => world.shops.find(({ id }) => id === session.shopId);
@@ -23,11 +18,7 @@ export const shopOf = (call: Asker) => found(findShop(call), '您还没有店铺
 /** Whose money the session deals with: the owner of the shop, or the user without one. */
 export const ownerIdOf = (call: Asker) => findShop(call)?.user_id ?? call.session.userId;
 
-export const shopById = (world: World, shopId: number) =>
-  found(
-    world.shops.find(({ id }) => id === Number(shopId)),
-    '店铺不存在',
-  );
+export const shopById = (world: World, shopId: number) => byId(world.shops, shopId, '店铺不存在');
 
 /** A shop presents itself with its owner's own words. */
 export const introductionOf = (world: World, shop?: Shop) =>
@@ -43,6 +34,12 @@ export const staffOf = ({ world, session }: Asker) =>
   world.staff.find(
     ({ boss_shop_id, staff_user_id }) => boss_shop_id === session.shopId && staff_user_id === session.userId,
   );
+
+/** How records name a member of staff. */
+export function staffNamed(world: World, staffId?: number) {
+  const member = world.staff.find(({ id }) => id === staffId);
+  return member ? { id: member.id, staff_name: member.staff_name } : null;
+}
 
 /** Owners and administrators. */
 export const isInCharge = ({ session: { staff } }: Asker) => !staff || Boolean(staff.is_enable && staff.is_admin);

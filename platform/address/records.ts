@@ -1,5 +1,5 @@
 import type { UserAddress } from '@/features/address/types';
-import { found, records } from '../records';
+import { byId, records } from '../records';
 import type { World } from '../world';
 
 export interface Address extends UserAddress {
@@ -41,7 +41,4 @@ export const addressesOf = (world: World, userId: number) =>
 
 /** An address of that user, or a refusal. */
 export const ownAddress = (world: World, userId: number, id: number) =>
-  found(
-    addressesOf(world, userId).find((one) => one.id === Number(id)),
-    '地址不存在',
-  );
+  byId(addressesOf(world, userId), id, '地址不存在');

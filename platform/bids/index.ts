@@ -19,7 +19,7 @@ import { answer, type Call, page, Refusal } from '../answer';
 import { aMoment, daysAgo, later, nowText } from '../clock';
 import { brandOf } from '../estimates/catalogue';
 import { platformItems } from '../inbound/records';
-import { found, nextId } from '../records';
+import { byId, found, hasWord, nextId } from '../records';
 import { findShop, shopOf, standingOf } from '../standing';
 import type { World } from '../world';
 import { applications, bidOrders, offerOf, orderNumber, type StoredBidOrder } from './records';
@@ -57,10 +57,10 @@ function shown({ world, session }: Call, { bids, user_id, form_token: _, ...orde
 }
 
 function listed(call: Call, orders: StoredBidOrder[], query: BidQuery) {
-  const { order_no = '', category_id, brand_id, lock_start_time: first, lock_end_time: last } = query;
+  const { order_no, category_id, brand_id, lock_start_time: first, lock_end_time: last } = query;
   const rows = orders.filter(
     (order) =>
-      order.order_no.includes(String(order_no)) &&
+      hasWord(order_no, order.order_no) &&
       (!category_id || order.category_id === category_id) &&
       (!brand_id || order.brand_id === brand_id) &&
       (!first || order.created_at >= String(first)) &&
@@ -107,10 +107,7 @@ answer(
     const { is_member, is_merchant, is_student, is_franchisees } = standingOf(world, session.userId);
     if (!(is_member || is_merchant || is_student || is_franchisees)) throw new Refusal(40340, '请先完成认证或开通会员');
     const brand = found(brandOf(world, given.brand_id), '品牌不存在');
-    const category = found(
-      world.categories.find(({ id }) => id === given.category_id),
-      '品类不存在',
-    );
+    const category = byId(world.categories, given.category_id, '品类不存在');
     const id = nextId(bidOrders(world));
     const order: StoredBidOrder = {
       ...given,

@@ -22,7 +22,7 @@ import { requestStatus } from '@/features/buyRequests/codes';
 import type { BuyRequest, BuyRequestQuote, Offer, Poster } from '@/features/buyRequests/types';
 import { answer, type Call, page, Refusal } from '../answer';
 import { aMoment, daysAgo, later, nowText } from '../clock';
-import { found, nextId } from '../records';
+import { byId, found, nextId } from '../records';
 import { standingOf, userOf } from '../standing';
 import type { World } from '../world';
 import { buyRequests, fits, quoteBy, type StoredQuote, type StoredRequest } from './records';
@@ -36,11 +36,7 @@ function requestsNow(world: World) {
 const running = (world: World) => requestsNow(world).filter(({ status }) => status === requestStatus.open);
 const ownRequests = ({ world, session }: Call) =>
   requestsNow(world).filter(({ user_id }) => user_id === session.userId);
-const ownRequest = (call: Call, id: number) =>
-  found(
-    ownRequests(call).find((one) => one.id === id),
-    '求购不存在',
-  );
+const ownRequest = (call: Call, id: number) => byId(ownRequests(call), id, '求购不存在');
 const lookupsOf = ({ quotes }: StoredRequest) => quotes.filter(({ is_see }) => is_see).length;
 const partNames = (parts: string | number = '') =>
   fits.filter(({ id }) => String(parts).split(',').includes(String(id))).map(({ parts_name }) => parts_name);
@@ -183,10 +179,7 @@ answer(getFindDetailList, ({ w_t_b_id, quote_sort, ...paging }, call) =>
 
 answer(getQuotePhone, ({ w_t_b_id, quote_id }, call) => {
   const request = ownRequest(call, w_t_b_id);
-  const quote = found(
-    request.quotes.find(({ id }) => id === quote_id),
-    '报价不存在',
-  );
+  const quote = byId(request.quotes, quote_id, '报价不存在');
   if (!quote.is_see && lookupsOf(request) >= 3) throw new Refusal(40951, '查询次数已用完');
   quote.is_see = 1;
   request.status = requestStatus.ended;
@@ -194,10 +187,9 @@ answer(getQuotePhone, ({ w_t_b_id, quote_id }, call) => {
 });
 
 answer(evaluateQuote, ({ q_id, ...rating }, call) => {
-  found(
-    ownRequests(call)
-      .flatMap(({ quotes }) => quotes)
-      .find(({ id }) => id === q_id),
+  byId(
+    ownRequests(call).flatMap(({ quotes }) => quotes),
+    q_id,
     '报价不存在',
   ).rating = rating;
   return null;
@@ -212,10 +204,7 @@ answer(closeFind, ({ id }, call) => {
 
 function quotable({ world, session }: Call, { w_t_b_id, quote_price }: Offer) {
   checkPrice(quote_price);
-  const request = found(
-    running(world).find(({ id }) => id === w_t_b_id),
-    '该求购已结束',
-  );
+  const request = byId(running(world), w_t_b_id, '该求购已结束');
   if (request.user_id === session.userId) throw new Refusal(40952, '不能给自己的求购报价');
   return { request, own: request.quotes.find(({ user_id }) => user_id === session.userId) };
 }

@@ -3,13 +3,13 @@ import { isOneOf } from '@/core/codes/isOneOf';
 import * as api from '@/features/care/api';
 import { carePayTypes, careStatus, careTypes } from '@/features/care/codes';
 import type { HandOver } from '@/features/care/types';
-import { answer, type Call, page, Refusal } from '../answer';
+import { answer, type Call, page, refuseUnless } from '../answer';
 import { charge } from '../bills';
 import { nowText } from '../clock';
 import { traceOfParcel } from '../courier';
 import { amountIn, careBalance, moveMoney, movementsOf } from '../money';
 import { pictureUrl } from '../pictures';
-import { found, nextId } from '../records';
+import { byId, found, nextId } from '../records';
 import { settings } from '../settings';
 import { standingOf } from '../standing';
 import { depositOptions, projectGroups } from './catalogue';
@@ -32,9 +32,7 @@ const ownOrder = (call: Call, { id, order_no }: { id?: number; order_no?: string
   );
 const shown = (order: CareOrder) => omit(order, ['user_id', 'payments', 'return_city']);
 
-function refuseUnless(isAllowed: unknown, message = '订单状态已变更，请刷新后重试') {
-  if (!isAllowed) throw new Refusal(42801, message);
-}
+const changed = '订单状态已变更，请刷新后重试';
 
 answer(api.getAdvertisement, () => ({ image_url: pictureUrl('banner/care.jpg') }));
 answer(api.getNurseProjectList, () => projectGroups);
@@ -117,7 +115,7 @@ answer(api.createNurseOrderPay, ({ id, pay_type }, call) => {
     order_no,
     title: isFirst ? '养护订单' : '养护尾款',
     amount,
-    check: () => refuseUnless(order.status === status && (isFirst || status === careStatus.balanceDue)),
+    check: () => refuseUnless(order.status === status && (isFirst || status === careStatus.balanceDue), changed),
     settle() {
       order.payments.push({ pay_type, amount });
       Object.assign(order, { pay_type, status: isFirst ? careStatus.toHandOver : careStatus.inCare });
@@ -130,7 +128,7 @@ answer(api.cancelNurseOrder, ({ id }, call) => {
   const order = ownOrder(call, { id });
   const { order_no, user_id, payments } = order;
   const { unpaid, toHandOver, balanceDue, closed } = careStatus;
-  refuseUnless(isOneOf(order.status, [unpaid, toHandOver, balanceDue]) && order.refund_status !== 1);
+  refuseUnless(isOneOf(order.status, [unpaid, toHandOver, balanceDue]) && order.refund_status !== 1, changed);
   for (const { pay_type, amount } of payments) {
     const to = pay_type === carePayTypes.balance ? careBalance(user_id) : undefined;
     moveMoney(call.world, { to, amount, title: '订单退款', order_no });
@@ -143,7 +141,7 @@ answer(api.cancelNurseOrder, ({ id }, call) => {
 
 answer(api.createNurseOrderShipment, ({ order_no, ...handOver }, call) => {
   const order = ownOrder(call, { order_no });
-  refuseUnless(order.status === careStatus.toHandOver && !order.express_no);
+  refuseUnless(order.status === careStatus.toHandOver && !order.express_no, changed);
   checkHandOver(handOver);
   noteHandOver(order, handOver);
   carryOn(call.world, order);
@@ -152,7 +150,7 @@ answer(api.createNurseOrderShipment, ({ order_no, ...handOver }, call) => {
 
 answer(api.cancelNurseOrderShipment, ({ order_no }, call) => {
   const order = ownOrder(call, { order_no });
-  refuseUnless(order.status === careStatus.toHandOver && order.express_no);
+  refuseUnless(order.status === careStatus.toHandOver && order.express_no, changed);
   Object.assign(order, { express_no: '', delivery_info: [] });
   return {};
 });
@@ -180,10 +178,7 @@ answer(api.getMyBalanceRecord, ({ change_type, ...paging }, { world, session }) 
 answer(api.getDepositSku, () => depositOptions);
 
 answer(api.createDeposit, ({ config_id, pay_type }, { world, session }) => {
-  const option = found(
-    depositOptions.find(({ id }) => id === config_id),
-    '充值金额不存在',
-  );
+  const option = byId(depositOptions, config_id, '充值金额不存在');
   const to = careBalance(session.userId);
   const order_no = `CZ${26_000_000 + session.userId * 1000 + movementsOf(world, to).length}`;
   return charge(world, {

@@ -2,6 +2,7 @@ import { getMyCommunityMsgData } from '@/core/api';
 import * as api from '@/features/community/api';
 import { answer, type Call, page, Refusal } from '../answer';
 import { noticesOf } from '../chat/records';
+import { hasWord } from '../records';
 import { userOf } from '../standing';
 import { follows, isFollowing, messages, posts, tellUser } from './records';
 import { banOf, dateText, likesOf, openPostOf, postOf, publicUser } from './shown';
@@ -123,10 +124,10 @@ answer(api.inviteUser, ({ post_id, user_string }, { world, session }) => {
     tellUser(world, { user_id: user.id, rel_user_id: session.userId, message_type: 4, post_id: post.id });
   }
 });
-answer(api.searchUser, ({ keyword = '', ...paging }, { world, session }) =>
+answer(api.searchUser, ({ keyword, ...paging }, { world, session }) =>
   page(
     world.users
-      .filter(({ id, nickname }) => id !== session.userId && nickname?.includes(String(keyword).trim()))
+      .filter(({ id, nickname }) => id !== session.userId && hasWord(keyword, nickname))
       .map(({ id }) => publicUser(world, id)),
     paging,
   ),

@@ -3,7 +3,7 @@ import * as api from '@/features/community/api';
 import { postTypes, showStatus } from '@/features/community/types';
 import { answer, type Call, page, Refusal } from '../answer';
 import { nowText } from '../clock';
-import { found, nextId } from '../records';
+import { found, hasWord, nextId } from '../records';
 import type { World } from '../world';
 import { isFollowing, type Post, posts, tellUser, zones } from './records';
 import { rules } from './samples';
@@ -45,9 +45,9 @@ answer(api.getOtherPostList, ({ user_id, is_follow_users, ...asked }, call) => {
     is_follow_users ? isFollowing(call.world, call.session.userId, post.user_id) : post.user_id === Number(user_id);
   return pageOf(call, publicPosts(call.world).filter(fits), asked);
 });
-answer(api.searchPost, ({ user_id, keywords = '', ...asked }, call) => {
+answer(api.searchPost, ({ user_id, keywords, ...asked }, call) => {
   const fits = (post: Post) =>
-    (!user_id || post.user_id === Number(user_id)) && `${post.title} ${post.content}`.includes(String(keywords).trim());
+    (!user_id || post.user_id === Number(user_id)) && hasWord(keywords, post.title, post.content);
   return pageOf(call, publicPosts(call.world).filter(fits), asked);
 });
 

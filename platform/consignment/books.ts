@@ -1,7 +1,7 @@
 import { goodsTypes, recoverStatus, shelfStatus } from '@/core/codes/goods';
 import type { SettlePriceField } from '@/erp/common/codes/types';
 import { type FlowLogEntry, orderStatus, returnStatus, transferStatus } from '@/features/consignment/types';
-import { Refusal } from '../answer';
+import { refuseUnless } from '../answer';
 import { nowText } from '../clock';
 import { consignNotes } from '../finance/records';
 import type { Actor, Reason } from '../history';
@@ -85,10 +85,6 @@ export interface Books {
 
 /** `at` is when it was done, for samples. */
 type Doer = Actor & { at?: string };
-
-export function refuseUnless(isFine: unknown, message: string): asserts isFine {
-  if (!isFine) throw new Refusal(42601, message);
-}
 
 export function checkedPrice(fen: unknown) {
   refuseUnless(Number.isSafeInteger(Number(fen)) && Number(fen) >= 0, '结算价不正确');

@@ -2,13 +2,13 @@ import { sumBy } from 'es-toolkit';
 import { goodsTypes } from '@/core/codes/goods';
 import * as api from '@/features/consignment/api';
 import { type ConsignorGoods, consignorStatus } from '@/features/consignment/types';
-import { answer, type Call, page } from '../answer';
+import { answer, type Call, page, refuseUnless } from '../answer';
 import { daysAgo } from '../clock';
 import { hasWord, records } from '../records';
 import { shopById, userOf } from '../standing';
 import { sampleGoods } from '../world/goods';
 import { deskShopId } from '../world/shops';
-import { addCustomer, movePieces, refuseUnless } from './books';
+import { addCustomer, movePieces } from './books';
 import { inState } from './rows';
 
 /** The first sample user has left goods of their own at the desk: two on sale, one sold, one taken back. */

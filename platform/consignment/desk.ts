@@ -4,21 +4,12 @@ import type { Endpoint } from '@/core/request/endpoint';
 import { salesCustomerListApi } from '@/erp/common/api';
 import * as api from '@/features/consignment/api';
 import { orderStatus, returnStatus } from '@/features/consignment/types';
-import { answer, type Call, page } from '../answer';
+import { answer, type Call, page, refuseUnless } from '../answer';
 import { goodsFor, goodsPage } from '../erp/goods';
-import { found, hasWord, isAmong } from '../records';
+import { byId, found, hasWord, isAmong } from '../records';
 import { shopById, shopOf, shopStaffOf } from '../standing';
 import { deskShopId } from '../world/shops';
-import {
-  addToReturn,
-  dropLines,
-  openReturn,
-  refuseUnless,
-  shipReturn,
-  signOrder,
-  storeOrder,
-  takeFromReturn,
-} from './books';
+import { addToReturn, dropLines, openReturn, shipReturn, signOrder, storeOrder, takeFromReturn } from './books';
 import { consignments } from './records';
 import {
   countBy,
@@ -50,11 +41,7 @@ const ordersAt = (call: Call) =>
     .orders.filter((order) => maySee(call, order))
     .reverse();
 
-const orderAt = (call: Call, orderId: number) =>
-  found(
-    ordersAt(call).find(({ id }) => id === orderId),
-    '寄出单不存在',
-  );
+const orderAt = (call: Call, orderId: number) => byId(ordersAt(call), orderId, '寄出单不存在');
 
 const ordersFor = (call: Call, { keyword, shop_id, start_time, end_time }: api.GoodsInQuery) =>
   ordersAt(call).filter(
@@ -134,11 +121,7 @@ atDesk(salesCustomerListApi, ({ keyword, inner_staff_id, ...paging }, call) => {
 const returnsAt = ({ world, session }: Call) =>
   session.shopId === deskShopId ? [...consignments(world).returns].reverse() : [];
 
-const returnAt = (call: Call, returnId: number) =>
-  found(
-    returnsAt(call).find(({ id }) => id === returnId),
-    '退回单不存在',
-  );
+const returnAt = (call: Call, returnId: number) => byId(returnsAt(call), returnId, '退回单不存在');
 
 function changeableReturn(call: Call, id: number) {
   const order = returnAt(call, id);

@@ -6,10 +6,9 @@ import {
   setDefaultConsignmentAccount,
 } from '@/features/consignment/api';
 import type { PayeeFields } from '@/features/consignment/types';
-import { answer, type Call, page } from '../answer';
-import { found, nextId, records } from '../records';
+import { answer, type Call, page, refuseUnless } from '../answer';
+import { byId, nextId, records } from '../records';
 import { shopOf, userOf } from '../standing';
-import { refuseUnless } from './books';
 
 type Payee = PayeeFields & { id: number; shop_id: number; is_default: number };
 
@@ -31,11 +30,7 @@ export const payees = records((world): Payee[] => {
 
 export const payeesOf = (call: Call) => payees(call.world).filter(({ shop_id }) => shop_id === call.session.shopId);
 
-const ownPayee = (call: Call, payeeId: number) =>
-  found(
-    payeesOf(call).find(({ id }) => id === payeeId),
-    '收款账号不存在',
-  );
+const ownPayee = (call: Call, payeeId: number) => byId(payeesOf(call), payeeId, '收款账号不存在');
 
 function checked(call: Call, { account_type, account_name, bank_name, account_number }: PayeeFields, ownId?: number) {
   refuseUnless(

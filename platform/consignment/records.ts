@@ -1,5 +1,6 @@
 import { goodsTypes } from '@/core/codes/goods';
 import { orderStatus, returnStatus, transferStatus } from '@/features/consignment/types';
+import { refuseUnless } from '../answer';
 import { daysAgo } from '../clock';
 import { consignNotes } from '../finance/records';
 import { nextId, records } from '../records';
@@ -16,7 +17,6 @@ import {
   movePieces,
   openOrder,
   openReturn,
-  refuseUnless,
   returnOf,
   shipOrder,
   shipReturn,

@@ -1,9 +1,9 @@
 import { goodsTypes } from '@/core/codes/goods';
 import * as api from '@/features/consignment/api';
 import { orderStatus, returnStatus } from '@/features/consignment/types';
-import { answer, type Call, page } from '../answer';
+import { answer, type Call, page, refuseUnless } from '../answer';
 import { conditions } from '../goods/search';
-import { found } from '../records';
+import { byId, found } from '../records';
 import { shopById, shopOf } from '../standing';
 import { ownGoods } from '../stock';
 import { deskShopId } from '../world/shops';
@@ -17,7 +17,6 @@ import {
   linesOf,
   type Order,
   openOrder,
-  refuseUnless,
   settledAt,
   shipOrder,
 } from './books';
@@ -47,11 +46,7 @@ const ordersOf = ({ world, session }: Call) =>
     .orders.filter(({ shop_id }) => shop_id === session.shopId)
     .reverse();
 
-const ownOrder = (call: Call, orderId: number) =>
-  found(
-    ordersOf(call).find(({ id }) => id === orderId),
-    '寄出单不存在',
-  );
+const ownOrder = (call: Call, orderId: number) => byId(ordersOf(call), orderId, '寄出单不存在');
 
 function changeableOrder(call: Call, id: number) {
   const order = ownOrder(call, id);
@@ -60,10 +55,7 @@ function changeableOrder(call: Call, id: number) {
 }
 
 export const lineIn = ({ world }: Call, order: Order, lineId: number) =>
-  found(
-    linesOf(consignments(world), order).find(({ id }) => id === lineId),
-    '寄卖商品不存在',
-  );
+  byId(linesOf(consignments(world), order), lineId, '寄卖商品不存在');
 
 export const seenLine = (call: Call, lineId: number) =>
   found(
@@ -205,11 +197,7 @@ const returnsOf = ({ world, session }: Call) =>
     .returns.filter(({ shop_id }) => shop_id === session.shopId)
     .reverse();
 
-const ownReturn = (call: Call, returnId: number) =>
-  found(
-    returnsOf(call).find(({ id }) => id === returnId),
-    '退回单不存在',
-  );
+const ownReturn = (call: Call, returnId: number) => byId(returnsOf(call), returnId, '退回单不存在');
 
 answer(api.getConsignmentReturnList, (query, call) =>
   page(

@@ -2,10 +2,10 @@ import { sumBy } from 'es-toolkit';
 import { goodsTypes, stockStatus } from '@/core/codes/goods';
 import * as api from '@/features/consignment/api';
 import { transferLineStatus, transferStatus } from '@/features/consignment/types';
-import { answer, type Call, page } from '../answer';
+import { answer, type Call, page, refuseUnless } from '../answer';
 import { nowText } from '../clock';
 import { goodsFor, goodsPage } from '../erp/goods';
-import { found, hasWord, isAmong, nextId } from '../records';
+import { byId, found, hasWord, isAmong, nextId } from '../records';
 import { hasRight, shopById, shopOf } from '../standing';
 import { ownGoods } from '../stock';
 import type { World } from '../world';
@@ -16,7 +16,6 @@ import {
   checkedPrice,
   doerName,
   piecesIn,
-  refuseUnless,
   settledAt,
   type Transfer,
   type TransferLine,
@@ -37,8 +36,9 @@ const transfersOf = ({ world, session }: Call, side: 'sender' | 'receiver') =>
     .reverse();
 
 const transferOf = (call: Call, transferId: number, ...sides: ('sender' | 'receiver')[]) =>
-  found(
-    sides.flatMap((side) => transfersOf(call, side)).find(({ id }) => id === transferId),
+  byId(
+    sides.flatMap((side) => transfersOf(call, side)),
+    transferId,
     '寄卖传送不存在',
   );
 
@@ -210,13 +210,7 @@ answer(api.sendToSaleGoods, ({ transfer_id, category_id, keyword, transfer_statu
 
 answer(api.sendToSaleGoodsDetail, ({ transfer_id, transfer_detail_id }, call) => {
   const { lines } = transferOf(call, transfer_id, 'sender', 'receiver');
-  return lineRow(
-    call,
-    found(
-      lines.find(({ id }) => id === transfer_detail_id),
-      '商品不存在',
-    ),
-  );
+  return lineRow(call, byId(lines, transfer_detail_id, '商品不存在'));
 });
 
 answer(

@@ -14,15 +14,11 @@ import {
 import { placeStatus, taskStatus } from '@/features/courses/types';
 import { answer, type Call, Refusal } from '../answer';
 import { nowText } from '../clock';
-import { found } from '../records';
+import { byId, found } from '../records';
 import { userOf } from '../standing';
 import { classTasks, courseGoods, periods, selectionOf, selections, subscriptionOf } from './records';
 
-const periodOf = ({ world }: Call, id: number) =>
-  found(
-    periods(world).find((period) => period.id === Number(id)),
-    '班期不存在',
-  );
+const periodOf = ({ world }: Call, id: number) => byId(periods(world), id, '班期不存在');
 
 const ownPlace = ({ world, session }: Call, id: number) =>
   found(selectionOf(world, session.userId, id), '您未报名该课程');

@@ -10,7 +10,7 @@ import type { CourseNote, NoteKeys } from '@/features/courses/types';
 import { answer, type Call, page } from '../answer';
 import { daysAgo, nowText } from '../clock';
 import { pictureUrl } from '../pictures';
-import { found, nextId, records } from '../records';
+import { byId, hasWord, nextId, records } from '../records';
 import { settings } from '../settings';
 import { userOf } from '../standing';
 import { coursePicture, selectionOf } from './records';
@@ -64,11 +64,7 @@ const rowOf = ({ world }: Call, { goods_id, user_course_id, ...note }: Note) => 
   users: { nickname: userOf(world, note.user_id).nickname },
 });
 
-const noteOf = ({ world }: Call, id?: number) =>
-  found(
-    notes(world).find((note) => note.id === Number(id)),
-    '笔记不存在',
-  );
+const noteOf = ({ world }: Call, id?: number) => byId(notes(world), id, '笔记不存在');
 
 answer(getNoteList, (params, call) => {
   const rows = notes(call.world).filter((note) => belongsTo(params)(note) && (!params.is_good || note.is_good));
@@ -78,9 +74,9 @@ answer(getNoteList, (params, call) => {
   );
 });
 
-answer(getMyNoteList, ({ title = '', ...paging }, { world, session }) =>
+answer(getMyNoteList, ({ title, ...paging }, { world, session }) =>
   page(
-    notes(world).filter((note) => note.user_id === session.userId && note.title?.includes(String(title))),
+    notes(world).filter((note) => note.user_id === session.userId && hasWord(title, note.title)),
     paging,
   ),
 );

@@ -8,7 +8,7 @@ import {
 import { daysAgo, nowText } from '../clock';
 import { courseOf } from '../h5/courses';
 import { pictureUrl } from '../pictures';
-import { found, nextId, records } from '../records';
+import { byId, nextId, records } from '../records';
 import { contents } from '../school/contents';
 import type { World } from '../world';
 
@@ -125,11 +125,7 @@ export const courseGoods = records((world): CourseGoods[] => {
   ];
 });
 
-export const courseGoodsOf = (world: World, id: unknown) =>
-  found(
-    courseGoods(world).find((goods) => goods.id === Number(id)),
-    '课程不存在或已下架',
-  );
+export const courseGoodsOf = (world: World, id?: number | string) => byId(courseGoods(world), id, '课程不存在或已下架');
 
 interface Subscription {
   id: number;

@@ -11,7 +11,7 @@ import {
   xetAlreadyOrder,
 } from '@/features/courses/api';
 import { answer, type Call, page, Refusal } from '../answer';
-import { found } from '../records';
+import { found, hasWord } from '../records';
 import { settings } from '../settings';
 import {
   advisers,
@@ -39,7 +39,7 @@ function ownedBy({ world, session }: Call, name: unknown = '') {
         goods: pick(goods, ['id', 'type', 'name', 'cover_img_url', 'subject']),
       };
     })
-    .filter(({ goods }) => goods.name.includes(String(name)));
+    .filter(({ goods }) => hasWord(name, goods.name));
 }
 
 answer(xetAlreadyOrder, ({ type, name }, call) =>
@@ -55,7 +55,7 @@ answer(getMyCourseList, ({ type, name, ...paging }, call) =>
   ),
 );
 
-answer(getMyExerciseList, ({ title = '', ...paging }, call) => {
+answer(getMyExerciseList, ({ title, ...paging }, call) => {
   const rows = ownedBy(call)
     .filter(({ goods }) => goods.type === 4)
     .map(({ id, goods }) => ({
@@ -66,7 +66,7 @@ answer(getMyExerciseList, ({ title = '', ...paging }, call) => {
       url: `${settings.htmlUrl}/evaluation_wechat/exerciseList`,
     }));
   return page(
-    rows.filter((row) => row.title.includes(String(title))),
+    rows.filter((row) => hasWord(title, row.title)),
     paging,
   );
 });

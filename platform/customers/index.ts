@@ -6,7 +6,7 @@ import { type CustomerQuery, getCustomerList } from '@/erp/common/api';
 import { erpCustomerDetail, getCustomerListCount, saveCustomer } from '@/features/customers/api';
 import { answer, type Call, page, Refusal } from '../answer';
 import { daysAgo, now, nowText } from '../clock';
-import { found, nextId, records } from '../records';
+import { byId, hasWord, nextId, records } from '../records';
 import { figuresOf, salesOf, takenBackNum } from '../sales/records';
 import { staffOf } from '../standing';
 import type { Customer, PayeeAccount } from '../world/customers';
@@ -40,14 +40,10 @@ const hasBirthday = (birthday: string, within: number) =>
 const bookOf = ({ world, session }: Call) =>
   world.customers.filter(({ shop_id }) => [0, session.shopId].includes(shop_id));
 
-const ownCustomer = (call: Call, id: number) =>
-  found(
-    bookOf(call).find((customer) => customer.id === id),
-    '客户不存在',
-  );
+const ownCustomer = (call: Call, id: number) => byId(bookOf(call), id, '客户不存在');
 
 /** The default customer, then those added since the start, the newest first, then the others. */
-function matching(call: Call, { keyword = '', type, gender, birthday_number }: CustomerQuery) {
+function matching(call: Call, { keyword, type, gender, birthday_number }: CustomerQuery) {
   const since = (customer: Customer) => stampsOf(call, customer).created.at;
   const isNew = (customer: Customer) => since(customer) > daysAgo(30);
   const [standard, ...others] = bookOf(call);
@@ -60,7 +56,7 @@ function matching(call: Call, { keyword = '', type, gender, birthday_number }: C
       (type === undefined || customer.type === type) &&
       (gender === undefined || customer.gender === gender) &&
       (birthday_number === undefined || hasBirthday(customer.birthday, Number(birthday_number))) &&
-      `${customer.name}${customer.phone}`.includes(String(keyword).trim()),
+      hasWord(keyword, customer.name, customer.phone),
   );
 }
 

@@ -2,33 +2,32 @@ import { getBrandListAction, getSeriesListTrade } from '@/core/api';
 import { erpBrandAllList, getStaffList } from '@/erp/common/api';
 import { requestShopAppList, requestStaffSelectList } from '@/erp/common/filter/api';
 import { answer, page } from '../answer';
+import { hasWord } from '../records';
 import { shopStaffOf, staffOf } from '../standing';
 
-answer(getBrandListAction, ({ category_id, search = '', ...paging }, { world }) =>
+answer(getBrandListAction, ({ category_id, search, ...paging }, { world }) =>
   page(
     world.brands.filter(
-      ({ name, category_ids }) =>
-        (!category_id || category_ids.includes(Number(category_id))) &&
-        name.toLowerCase().includes(String(search).toLowerCase()),
+      ({ name, category_ids }) => (!category_id || category_ids.includes(Number(category_id))) && hasWord(search, name),
     ),
     paging,
   ),
 );
 
-answer(getSeriesListTrade, ({ category_id, brand_id, pid = 0, search = '', ...paging }, { world }) =>
+answer(getSeriesListTrade, ({ category_id, brand_id, pid = 0, search, ...paging }, { world }) =>
   page(
     world.series.filter(
       (series) =>
         series.pid === pid &&
         (!category_id || series.category_id === category_id) &&
         (!brand_id || series.brand_id === brand_id) &&
-        `${series.name}${series.other_name}`.includes(search),
+        hasWord(search, series.name, series.other_name),
     ),
     paging,
   ),
 );
 
-answer(erpBrandAllList, ({ c_id, search = '' }, { world, session }) => {
+answer(erpBrandAllList, ({ c_id, search }, { world, session }) => {
   const isOffered = ({ category_ids }: { category_ids: number[] }) => !c_id || category_ids.includes(Number(c_id));
   const own = world.ownBrands.filter((brand) => brand.shop_id === session.shopId && isOffered(brand));
   const categoryOf = (ids: number[]) => {
@@ -47,15 +46,15 @@ answer(erpBrandAllList, ({ c_id, search = '' }, { world, session }) => {
     ...world.brands
       .filter(isOffered)
       .map(({ id, ...brand }) => ({ ...brand, ...categoryOf(brand.category_ids), brand_id: id, erp_brand_id: null })),
-  ].filter(({ name }) => name.toLowerCase().includes(String(search).toLowerCase()));
+  ].filter(({ name }) => hasWord(search, name));
 });
 
-answer(getStaffList, ({ is_enable, keyword = '' }, call) =>
+answer(getStaffList, ({ is_enable, keyword }, call) =>
   shopStaffOf(call)
     .filter(
       (member) =>
         (is_enable === undefined || Number(member.is_enable) === is_enable) &&
-        `${member.staff_name}${member.staff_phone}`.includes(keyword),
+        hasWord(keyword, member.staff_name, member.staff_phone),
     )
     .map((member) => ({
       ...member,

@@ -1,6 +1,5 @@
 import { getShopType } from '@/erp/common/api';
 import { answer } from '../answer';
+import { findShop } from '../standing';
 
-answer(getShopType, (_, { world, session }) => ({
-  shop_type: world.shops.find(({ id }) => id === session.shopId)?.shop_type ?? 0,
-}));
+answer(getShopType, (_, call) => ({ shop_type: findShop(call)?.shop_type ?? 0 }));

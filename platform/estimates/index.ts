@@ -20,7 +20,7 @@ import { aMoment, later, nowText } from '../clock';
 import { makeOrder } from '../identify/orders';
 import { identPaid } from '../identify/records';
 import { recognise } from '../recognition/recognise';
-import { found } from '../records';
+import { byId, found, hasWord } from '../records';
 import type { World } from '../world';
 import { accessoriesOf } from '../world/goods';
 import { brandOf, colorGroups, configurations, estimateTypes, sizes, slotsOf, yearCodes } from './catalogue';
@@ -29,10 +29,7 @@ import { type Estimate, estimateOf, estimates, photoRequest, verdict } from './r
 answer(getEstimateTypeList, (paging, { world }) => page(estimateTypes(world), paging));
 
 answer(getEstimateConfigurationDetail, ({ id }, { world }) => {
-  const { category_id } = found(
-    configurations(world).find((one) => one.id === id),
-    '该品类暂不支持估价',
-  );
+  const { category_id } = byId(configurations(world), id, '该品类暂不支持估价');
   return {
     id,
     category_configure_schematic: slotsOf(category_id),
@@ -139,22 +136,15 @@ identPaid.on(({ id, type }, world) => {
 // Following
 
 answer(priceEstimateDetailData, ({ order_id }, call) =>
-  estimateOf(
-    call.world,
-    found(
-      ownEstimates(call).find(({ id }) => id === Number(order_id)),
-      '订单不存在',
-      40420,
-    ),
-  ),
+  estimateOf(call.world, byId(ownEstimates(call), order_id, '订单不存在', 40420)),
 );
 
 answer(priceEstimateListData, (query, call) => {
-  const { status, search = '', start_time = '', end_time, category_id, brand_id } = query;
+  const { status, search, start_time = '', end_time, category_id, brand_id } = query;
   const rows = ownEstimates(call).filter(
     ({ valuation_merchant: item, ...order }) =>
       (status === undefined || order.status === status) &&
-      `${order.order_number} ${item.brand?.name}`.includes(String(search).toUpperCase()) &&
+      hasWord(search, order.order_number, item.brand?.name) &&
       order.created_at >= start_time &&
       (!end_time || order.created_at <= end_time) &&
       (!category_id || item.category_id === category_id) &&

@@ -1,7 +1,7 @@
 import * as api from '@/features/exhibitions/api';
 import { answer, page } from '../answer';
 import { pictureUrl } from '../pictures';
-import { found } from '../records';
+import { byId } from '../records';
 import { settings } from '../settings';
 import { sampleVideo } from '../videos';
 import { exhibitionGoods, referrers, shareUrl } from './catalogue';
@@ -32,15 +32,7 @@ answer(api.getExpositionGoodsList, (paging, { world }) =>
   ),
 );
 
-answer(api.getExpositionDetail, ({ id }, { world }) =>
-  shownGoods(
-    world,
-    found(
-      exhibitionGoods.find((goods) => goods.id === id),
-      '商品不存在',
-    ),
-  ),
-);
+answer(api.getExpositionDetail, ({ id }, { world }) => shownGoods(world, byId(exhibitionGoods, id, '商品不存在')));
 
 answer(api.getExpositionPort, ({ id }) => ({
   file_path: `${settings.baseUrl}h5/exhibition-poster.jpg?id=${Number(id)}`,

@@ -4,13 +4,13 @@ import * as api from '@/features/exhibitions/api';
 import { contactLack, kindOf } from '@/features/exhibitions/goods/rules';
 import { isAnnual } from '@/features/exhibitions/orders/rules';
 import { exhTypes, orderStatus, type PayInfoRequest } from '@/features/exhibitions/types';
-import { answer, type Call, page, Refusal } from '../answer';
+import { answer, type Call, page, Refusal, refuseUnless } from '../answer';
 import { charge } from '../bills';
 import { nowText } from '../clock';
-import { found, nextId } from '../records';
+import { byId, found, nextId } from '../records';
 import { userOf } from '../standing';
 import { booths } from './catalogue';
-import { ownPartner, refuseUnless } from './people';
+import { ownPartner } from './people';
 import {
   admitted,
   boughtBy,
@@ -139,10 +139,7 @@ answer(api.exhibitionUpdateAttendee, ({ id, order_num, attendee_id }, call) => {
     places.some((one) => one.id === id && !one.partner_id && one.phone === phone),
   );
   const order = given ?? ownOrder(call, { order_num });
-  const place = found(
-    order.places.find((one) => one.id === id),
-    '名额不存在',
-  );
+  const place = byId(order.places, id, '名额不存在');
   const isFixed = order.exhibition.actual_start_time <= nowText() || isAnnual(boughtBy(order).goods.exh_type);
   refuseUnless(statusOf(order) <= orderStatus.usable && !(isFixed && place.partner_id), '该订单不能更换参会人');
   refuseUnless(!order.places.some((one) => one !== place && one.partner_id === attendee_id), '该用户已在订单中');

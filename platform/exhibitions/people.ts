@@ -3,23 +3,15 @@ import { isIdCard } from '@/core/format/validator';
 import * as api from '@/features/exhibitions/api';
 import { isMobile } from '@/features/exhibitions/orders/rules';
 import type { PartnerFields } from '@/features/exhibitions/types';
-import { answer, type Call, Refusal } from '../answer';
+import { answer, type Call, refuseUnless } from '../answer';
 import { later } from '../clock';
-import { found, nextId, records } from '../records';
+import { byId, found, nextId, records } from '../records';
 import { userOf } from '../standing';
 import { exhibitionOrders, invitedUsers, invites, partners, sampleOrder } from './records';
 
-export function refuseUnless(isAllowed: unknown, message: string) {
-  if (!isAllowed) throw new Refusal(42901, message);
-}
-
 const partnersOf = ({ world, session }: Call) => partners(world).filter(({ user_id }) => user_id === session.userId);
 
-export const ownPartner = (call: Call, id: number) =>
-  found(
-    partnersOf(call).find((one) => one.id === Number(id)),
-    '用户不存在',
-  );
+export const ownPartner = (call: Call, id: number) => byId(partnersOf(call), id, '用户不存在');
 
 /** One of the user's own attendees, or the user as somebody else has entered them. */
 function editablePartner(call: Call, id: number) {
@@ -27,11 +19,7 @@ function editablePartner(call: Call, id: number) {
   return partners(call.world).find((one) => one.id === Number(id) && one.phone === phone) ?? ownPartner(call, id);
 }
 
-const inviteOf = ({ world }: Call, id: number) =>
-  found(
-    invites(world).find((one) => one.id === Number(id)),
-    '邀请已失效',
-  );
+const inviteOf = ({ world }: Call, id: number) => byId(invites(world), id, '邀请已失效');
 
 /** One identity card is one person: sent again, it edits the one who is there. */
 function savePartner(call: Call, given: PartnerFields, id?: number) {

@@ -7,7 +7,7 @@ import {
 } from '@/features/exhibitions/types';
 import { daysAgo, later, nowText } from '../clock';
 import { pictureUrl } from '../pictures';
-import { found, nextId, records } from '../records';
+import { byId, found, nextId, records } from '../records';
 import type { World } from '../world';
 import { exhibitionGoods, exhibitionName } from './catalogue';
 
@@ -101,10 +101,7 @@ export function skuOf(id: number) {
   );
   return {
     goods,
-    sku: found(
-      goods.skus.find((sku) => sku.id === id),
-      '商品不存在',
-    ),
+    sku: byId(goods.skus, id, '商品不存在'),
   };
 }
 
@@ -194,10 +191,7 @@ export function nightsOf({ actual_start_time }: Exhibition) {
 }
 
 export const sampleOrder = (world: World, name: keyof typeof sampleIds) =>
-  found(
-    exhibitionOrders(world).find(({ id }) => id === sampleIds[name]),
-    '订单不存在',
-  );
+  byId(exhibitionOrders(world), sampleIds[name], '订单不存在');
 
 export const ordersOf = (world: World, userId: number) =>
   exhibitionOrders(world).filter(({ user_id }) => user_id === userId);

@@ -2,11 +2,11 @@ import { omit } from 'es-toolkit/object/omit';
 import { recoverStatus } from '@/core/codes/goods';
 import * as api from '@/features/finance/api';
 import type { FinanceQuery } from '@/features/finance/types';
-import { answer, type Call, page } from '../answer';
+import { answer, type Call, page, refuseUnless } from '../answer';
 import { nowText } from '../clock';
 import { writeHistory } from '../history';
 import { found, isAmong } from '../records';
-import { checkFen, refuseUnless } from '../sales/book';
+import { checkFen } from '../sales/book';
 import { type Purchase, piecesDue, purchasesOf } from './records';
 import { checkVoucher, meets, paying, statusCounts } from './rules';
 

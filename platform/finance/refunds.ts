@@ -1,10 +1,9 @@
 import { afterRefundList, afterRefundListCount, afterRefundPayment } from '@/features/finance/api';
 import { paymentStatus } from '@/features/finance/types';
-import { answer, type Call, page } from '../answer';
+import { answer, type Call, page, refuseUnless } from '../answer';
 import { found, isAmong } from '../records';
-import { refuseUnless } from '../sales/book';
 import { payRefund, refundsOf } from '../sales/records';
-import { staffNamed } from '../sales/views';
+import { staffNamed } from '../standing';
 import { checkVoucher, meets, paying, statusCounts } from './rules';
 
 const refunds = ({ world, session }: Call) =>

@@ -1,6 +1,6 @@
 import { type FinanceQuery, paymentStatus } from '@/features/finance/types';
+import { refuseUnless } from '../answer';
 import { hasWord, isAmong } from '../records';
-import { refuseUnless } from '../sales/book';
 import type { Goods } from '../world';
 
 export const paying = { right: 'finance_recover_payment' } as const;

@@ -1,10 +1,9 @@
 import { sumBy, uniqBy } from 'es-toolkit';
 import * as api from '@/features/finance/api';
-import { answer, type Call, page } from '../answer';
-import { found, hasWord, isAmong, nextId } from '../records';
-import { checkFen, refuseUnless } from '../sales/book';
-import { staffNamed } from '../sales/views';
-import { staffOf } from '../standing';
+import { answer, type Call, page, refuseUnless } from '../answer';
+import { byId, hasWord, isAmong, nextId } from '../records';
+import { checkFen } from '../sales/book';
+import { staffNamed, staffOf } from '../standing';
 import type { World } from '../world';
 import { type ConsignLine, consignNotes, type Note, notesOf, unsettledOf } from './records';
 import { checkVoucher, meets, paying } from './rules';
@@ -112,12 +111,4 @@ answer(
   paying,
 );
 
-answer(
-  api.consignPaymentNoteDetail,
-  ({ id }, call) =>
-    found(
-      notes(call).find((note) => note.id === id),
-      '结款单不存在',
-    ),
-  paying,
-);
+answer(api.consignPaymentNoteDetail, ({ id }, call) => byId(notes(call), id, '结款单不存在'), paying);

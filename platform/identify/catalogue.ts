@@ -9,7 +9,7 @@ import {
 import { getRealIdentityBrandList, getRealIdentityCategory } from '@/features/identify/order/api';
 import type { AuthenSerial } from '@/features/identify/types';
 import { answer, page } from '../answer';
-import { found } from '../records';
+import { byId } from '../records';
 import { ownerIdOf, standingOf } from '../standing';
 import type { World } from '../world';
 
@@ -79,13 +79,7 @@ answer(getVipServicePrice, ({ service_id }, call) => {
   const member_grade = standingOf(call.world, ownerIdOf(call)).is_member;
   const rows = servicePrices.map((row) => ({ ...row, member_grade }));
   if (!service_id) return rows;
-  return omit(
-    found(
-      rows.find(({ id }) => id === service_id),
-      '服务不存在',
-    ),
-    ['id'],
-  );
+  return omit(byId(rows, service_id, '服务不存在'), ['id']);
 });
 
 answer(getIdentityCategory, (_, { world }) => categories(world));

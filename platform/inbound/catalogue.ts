@@ -1,13 +1,14 @@
 import { getCateListTrade, getColorList, getMaterialListTrade, getSizeList } from '@/core/api';
 import { getAccessoryList, getCheckBrand, getCtcBrand, getItemSpuList } from '@/features/inbound/api';
 import { answer, page } from '../answer';
+import { hasWord } from '../records';
 import { accessoriesOf } from '../world/goods';
 import { dictionaries, platformItems } from './records';
 
-answer(getCateListTrade, ({ pid, search = '', ...paging }, { world }) => {
+answer(getCateListTrade, ({ pid, search, ...paging }, { world }) => {
   const level = pid ? (world.categories.find(({ id }) => id === pid)?.children ?? []) : world.categories;
   return page(
-    level.filter(({ name }) => name.includes(search)).map(({ id, name }) => ({ id, name })),
+    level.filter(({ name }) => hasWord(search, name)).map(({ id, name }) => ({ id, name })),
     paging,
   );
 });

@@ -9,7 +9,7 @@ import { nowText } from '../clock';
 import { recycleBin } from '../goods/records';
 import { writeHistory } from '../history';
 import { putOnMarket } from '../market/records';
-import { found } from '../records';
+import { byId, found } from '../records';
 import { settingsOf } from '../shopSettings/records';
 import { sellersShop } from '../shops';
 import { hasRight, ownerIdOf } from '../standing';
@@ -40,10 +40,7 @@ function describedBy(given: InboundRequest, { world, session }: Call) {
   } = given;
   if (!goods_title || !front_pic) throw invalid('请上传商品图片并填写标题');
   const ofShop = ({ shop_id }: { shop_id: number }) => [0, session.shopId].includes(shop_id);
-  const category = found(
-    world.categories.find(({ id }) => id === given.category_id),
-    '类目不存在',
-  );
+  const category = byId(world.categories, given.category_id, '类目不存在');
   const ownBrand = world.ownBrands.find((brand) => ofShop(brand) && brand.id === given.erp_brand_id);
   const brand = entry(world.brands, ownBrand ? undefined : given.brand_id);
   if (!ownBrand && !brand.id) throw invalid('品牌不存在，请重新选择');

@@ -6,14 +6,14 @@ import {
   saveStaffOrder,
 } from '@/features/inbound/api';
 import { answer, type Call, Refusal } from '../answer';
-import { found, nextId, records } from '../records';
+import { byId, hasWord, nextId, records } from '../records';
 import { shopOf } from '../standing';
 
 const brandsOf = ({ world, session }: Call) => world.ownBrands.filter(({ shop_id }) => shop_id === session.shopId);
 
-answer(getCustomShopBrands, ({ search = '' }, call) =>
+answer(getCustomShopBrands, ({ search }, call) =>
   brandsOf(call)
-    .filter(({ chinese_brand_name }) => chinese_brand_name.toLowerCase().includes(String(search).toLowerCase()))
+    .filter(({ chinese_brand_name }) => hasWord(search, chinese_brand_name))
     .reverse(),
 );
 
@@ -34,10 +34,7 @@ answer(
   deleteCustomShopBrand,
   ({ id }, call) => {
     const { goods, ownBrands } = call.world;
-    const brand = found(
-      brandsOf(call).find((one) => one.id === id),
-      '品牌不存在',
-    );
+    const brand = byId(brandsOf(call), id, '品牌不存在');
     if (goods.some(({ erp_brand_id }) => erp_brand_id === id)) throw new Refusal(41103, '该品牌下还有商品，不能删除');
     ownBrands.splice(ownBrands.indexOf(brand), 1);
     return null;

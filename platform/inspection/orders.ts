@@ -24,7 +24,7 @@ import { aMoment, later, nowText } from '../clock';
 import { traceOfParcel } from '../courier';
 import { servicePrices } from '../identify/catalogue';
 import { moveMoney } from '../money';
-import { found, nextId } from '../records';
+import { byId, found, hasWord, nextId } from '../records';
 import { standingOf } from '../standing';
 import { isSeller, orderOfDetection, sendToInspection } from '../trade/records';
 import type { World } from '../world';
@@ -35,10 +35,7 @@ import { tradeShipments } from './traded';
 
 const title = 'Quor检测';
 const cardsNeeded = 1;
-const price = found(
-  servicePrices.find(({ id }) => id === 7),
-  '服务不存在',
-);
+const price = byId(servicePrices, 7, '服务不存在');
 
 export const categoryName = (world: World, id: number) => world.categories.find((one) => one.id === id)?.name ?? '';
 
@@ -299,14 +296,14 @@ answer(updateDetectionAddress, ({ order_no, ...address }, call) => {
 
 answer(
   getDetectionOrderList,
-  ({ order_status, keyword = '', start_time = '', end_time = '9', category_id, brand_id, ...paging }, call) =>
+  ({ order_status, keyword, start_time = '', end_time = '9', category_id, brand_id, ...paging }, call) =>
     page(
       ownDetections(call)
         .map((order) => shown(call.world, order))
         .filter(
           (order) =>
             (!order_status || order.order_status === order_status) &&
-            order.order_no.includes(String(keyword).trim().toUpperCase()) &&
+            hasWord(keyword, order.order_no) &&
             order.created_at >= String(start_time) &&
             order.created_at <= String(end_time) &&
             (!category_id || order.category_id === category_id) &&

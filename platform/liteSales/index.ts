@@ -8,13 +8,13 @@ import {
   saasOrderList,
 } from '@/features/liteSales/api';
 import type { SaasSaleRecord, SaleFields } from '@/features/liteSales/types';
-import { answer, type Call, page } from '../answer';
+import { answer, type Call, page, refuseUnless } from '../answer';
 import { hasRole, needOrdinaryShop, needRole } from '../liteStock/records';
 import { takeOffMarket } from '../market/records';
-import { found } from '../records';
-import { checkFen, refuseUnless, timeOf } from '../sales/book';
+import { byId, hasWord } from '../records';
+import { checkFen, timeOf } from '../sales/book';
 import { openSale, type Sale, salesOf } from '../sales/records';
-import { staffOf } from '../standing';
+import { staffNamed, staffOf } from '../standing';
 import { ownGoods } from '../stock';
 import { refuseWhileCounted } from '../stockChecks/records';
 import { finalRefund, orderTypes, otherChannel, returnOf, returnSale } from './records';
@@ -25,11 +25,7 @@ const tradeChannel = 6;
 const bookOf = ({ world, session }: Call) =>
   salesOf(world, session.shopId).filter((sale) => sale.order_status !== saleStatus.closed || finalRefund(sale));
 
-const ownRecord = (call: Call, id: number) =>
-  found(
-    bookOf(call).find((sale) => sale.id === id),
-    '订单不存在',
-  );
+const ownRecord = (call: Call, id: number) => byId(bookOf(call), id, '订单不存在');
 
 /** This book has one text for what the workbench keeps as a region and an address. */
 const regionOf = ({ express_area }: Sale) => express_area.replaceAll('-', '');
@@ -37,7 +33,6 @@ const regionOf = ({ express_area }: Sale) => express_area.replaceAll('-', '');
 function recordOf(call: Call, sale: Sale): SaasSaleRecord {
   const { world } = call;
   const { stock_code, goods_title, front_pic, peer_price, cost_price, ...goods } = sale.goods;
-  const staff = world.staff.find(({ id }) => id === sale.sale_staff_id);
   const returned = returnOf(sale);
   return {
     id: sale.id,
@@ -50,7 +45,7 @@ function recordOf(call: Call, sale: Sale): SaasSaleRecord {
     cost_price: hasRole(call, 'cost') ? (sale.cost_price ?? cost_price) * sale.goods_num : '-',
     refund_price: 0,
     ...returned,
-    staff: staff && { id: staff.id, staff_name: staff.staff_name },
+    staff: staffNamed(world, sale.sale_staff_id),
     sales_customer_name: sale.express_name,
     customer_phone: sale.express_phone,
     delivery_address: regionOf(sale) + sale.express_address,
@@ -70,7 +65,7 @@ function recordOf(call: Call, sale: Sale): SaasSaleRecord {
 
 answer(
   saasOrderList,
-  ({ search = '', start_at = '', end_at = '9', sort_by = 'sales_time', sort = 'desc', ...query }, call) => {
+  ({ search, start_at = '', end_at = '9', sort_by = 'sales_time', sort = 'desc', ...query }, call) => {
     needRole(call, 'sell');
     const rows = bookOf(call)
       .map((sale) => recordOf(call, sale))
@@ -84,7 +79,7 @@ answer(
         return (
           sales_time >= start_at &&
           sales_time <= end_at &&
-          words.join(' ').toLowerCase().includes(String(search).toLowerCase()) &&
+          hasWord(search, ...words) &&
           pairs.every(([asked, held]) => !asked || asked === held)
         );
       });

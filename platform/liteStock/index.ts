@@ -20,7 +20,7 @@ import { dictionaries, goodsBooked, goodsEdited } from '../inbound/records';
 import { bump } from '../listings/records';
 import { putOnMarket, takeOffMarket } from '../market/records';
 import { amountIn, bail } from '../money';
-import { found } from '../records';
+import { found, hasWord } from '../records';
 import { sellersShop } from '../shops';
 import { ownerIdOf, shopGoods, standingOf } from '../standing';
 import { addGoods, deleteGoods, isOnMarket, ownGoods } from '../stock';
@@ -34,11 +34,11 @@ const tabs: Record<number, (goods: Goods) => boolean> = {
   3: (goods) => goods.goods_status === stockStatus.soldOut,
 };
 
-const matching = (call: Call, { status = 0, goods_title = '', ...filter }: StockQuery) =>
+const matching = (call: Call, { status = 0, goods_title, ...filter }: StockQuery) =>
   shopGoods(call).filter(
     (goods) =>
       (tabs[status]?.(goods) ?? true) &&
-      goods.goods_title.toLowerCase().includes(String(goods_title).toLowerCase()) &&
+      hasWord(goods_title, goods.goods_title) &&
       (['category_id', 'brand_id', 'degree'] as const).every((key) => !filter[key] || filter[key] === goods[key]),
   );
 

@@ -12,10 +12,10 @@ import { liveStatus } from '@/core/codes/live';
 import type { AddedGoods } from '@/features/live/api';
 import * as api from '@/features/live/api';
 import { noticeTypes } from '@/features/live/codes';
-import { answer, type Call, page } from '../answer';
+import { answer, type Call, page, refuseUnless } from '../answer';
 import { writeHistory } from '../history';
 import { listingOf, putOnMarket, tradeGoods } from '../market/records';
-import { found } from '../records';
+import { found, hasWord } from '../records';
 import { isOnMarket, ownGoods, stockMoved } from '../stock';
 import type { World } from '../world';
 import type { Goods } from '../world/goods';
@@ -28,7 +28,6 @@ import {
   pushNotice,
   type Room,
   type RoomGoods,
-  refuseUnless,
   roomOf,
   rooms,
   tieListings,
@@ -58,10 +57,8 @@ function rowOf(world: World, room: Room, offer: RoomGoods): LiveGoodsRow {
   };
 }
 
-const search = (room: Room, title = '') =>
-  room.offered
-    .filter(({ goods }) => goods.goods_title.toLowerCase().includes(String(title).trim().toLowerCase()))
-    .sort((one, other) => one.sort - other.sort);
+const search = (room: Room, title?: string) =>
+  room.offered.filter(({ goods }) => hasWord(title, goods.goods_title)).sort((one, other) => one.sort - other.sort);
 
 /** The shop's side (1) sees all goods, viewers only what was put on sale. */
 function visible(call: Call, roomId: number, side: number, title?: string) {

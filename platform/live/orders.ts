@@ -2,11 +2,11 @@ import { liveStatus } from '@/core/codes/live';
 import { tradeStatus } from '@/core/codes/trade';
 import { updateLiveOrderPrice } from '@/features/live/api';
 import { noticeTypes } from '@/features/live/codes';
-import { answer } from '../answer';
+import { answer, refuseUnless } from '../answer';
 import { ownerIdOf, userOf } from '../standing';
 import { feeOf } from '../trade/book';
 import { isSeller, orderPaid, ownOrder, tell } from '../trade/records';
-import { findRoom, pushNotice, refuseUnless } from './records';
+import { findRoom, pushNotice } from './records';
 
 orderPaid.on(({ broadcast_id, buyer_id, goods }, world) => {
   const room = findRoom(world, broadcast_id);

@@ -10,7 +10,7 @@ import { liveStatus } from '@/core/codes/live';
 import { getGroupProfile } from '@/features/live/api';
 import { messageTypes, noticeTypes } from '@/features/live/codes';
 import { groupCodes } from '@/features/live/types';
-import { answer, page, Refusal } from '../answer';
+import { answer, page, Refusal, refuseUnless } from '../answer';
 import { chatNameOf, chatUser, joinOffered, messageOffered, userNamed } from '../chat/records';
 import { found } from '../records';
 import { shopById, userOf } from '../standing';
@@ -25,7 +25,6 @@ import {
   pushEvent,
   pushNotice,
   type Room,
-  refuseUnless,
   roleIn,
   roomOf,
   rooms,

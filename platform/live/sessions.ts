@@ -12,7 +12,7 @@ import { tradeStatus } from '@/core/codes/trade';
 import type { Paging } from '@/core/request/endpoint';
 import * as api from '@/features/live/api';
 import type { LiveApplication } from '@/features/live/types';
-import { answer, type Call, page } from '../answer';
+import { answer, type Call, page, refuseUnless } from '../answer';
 import { notify } from '../chat/records';
 import { aMoment, later, nowText } from '../clock';
 import { follows, isFollowing } from '../community/records';
@@ -34,7 +34,6 @@ import {
   ownRoom,
   pushEvent,
   type Room,
-  refuseUnless,
   roleIn,
   roomOf,
   rooms,

@@ -11,16 +11,16 @@ import {
   preGoodsList,
 } from '@/features/locks/api';
 import type { LockAmounts, LockTerms } from '@/features/locks/types';
-import { answer, type Call, page, Refusal } from '../answer';
+import { answer, type Call, page, Refusal, refuseUnless } from '../answer';
 import { nowText } from '../clock';
 import { shownTo } from '../erp/goods';
 import { recycleBin } from '../goods/records';
 import { writeHistory } from '../history';
 import { hasWord, isAmong, nextId } from '../records';
-import { checkFen, refuseUnless } from '../sales/book';
-import { hasRight, shopGoods } from '../standing';
+import { checkFen } from '../sales/book';
+import { hasRight, shopGoods, staffNamed } from '../standing';
 import { lackingMoves, moveStock, ownGoods } from '../stock';
-import { fitsGoods, ownWarehouse, seesOrder, staffNamed } from '../warehouses/records';
+import { fitsGoods, ownWarehouse, seesOrder } from '../warehouses/records';
 import { countAsTodo } from '../workbench/records';
 import { timeText, type World } from '../world';
 import { day, momentOf } from '../world/time';

@@ -11,6 +11,7 @@ import {
 } from '@/features/market/api';
 import { answer, page } from '../answer';
 import { isFollowing } from '../community/records';
+import { hasWord } from '../records';
 import { reviews } from '../shopSettings/records';
 import { miniShopGoods } from '../sources/records';
 import { shopById, standingOf } from '../standing';
@@ -81,10 +82,10 @@ answer(tradeImgSearch, ({ image_url, sort, franchise_search, ...query }, call) =
   return numberedPage(call, sort ? sorted(world, close, sort) : close, query);
 });
 
-answer(getShopList, ({ category_id, search = '', is_student_shop, franchisees_self_shop, ...paging }, call) => {
+answer(getShopList, ({ category_id, search, is_student_shop, franchisees_self_shop, ...paging }, call) => {
   const { world } = call;
   const cards = world.shops
-    .filter((shop) => shop.nickname.includes(String(search)))
+    .filter((shop) => hasWord(search, shop.nickname))
     .filter(
       (shop) => (!is_student_shop || isStudents(world, shop)) && (!franchisees_self_shop || isFranchise(world, shop)),
     )

@@ -24,7 +24,7 @@ import { answer, type Call, page, Refusal } from '../answer';
 import { aMoment, later, nowText } from '../clock';
 import { goodsFor } from '../erp/goods';
 import { conditions } from '../goods/search';
-import { found, nextId } from '../records';
+import { byId, found, nextId } from '../records';
 import { hasRight, staffOf } from '../standing';
 import type { World } from '../world';
 import type { Goods } from '../world/goods';
@@ -164,11 +164,7 @@ const shopOfTask = (world: World, task: Task) =>
   xianYuShops(world).find(({ authorize_id }) => authorize_id === task.authorize_id);
 const tasksOf = ({ world, session }: Call) =>
   tasks(world).filter((task) => shopOfTask(world, task)?.shop_id === session.shopId);
-const ownTask = (call: Call, id: number) =>
-  found(
-    tasksOf(call).find((task) => task.id === id),
-    '任务不存在',
-  );
+const ownTask = (call: Call, id: number) => byId(tasksOf(call), id, '任务不存在');
 
 function viewOf(world: World, task: Task) {
   const { items, staff_id, ...head } = task;

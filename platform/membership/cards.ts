@@ -12,7 +12,7 @@ import type { CardRow, SaleIdenCard } from '@/features/membership/types';
 import { answer, page, Refusal } from '../answer';
 import { daysAgo } from '../clock';
 import { pictureUrl } from '../pictures';
-import { found } from '../records';
+import { byId, found } from '../records';
 import { extendMembership, standingOf, userOf } from '../standing';
 import { identCardsIn, purseOf } from '../world/purses';
 import { payOrder, placeOrder } from './orders';
@@ -63,10 +63,7 @@ answer(
   createSaleIdenCardOrder,
   ({ ident_card_sale_id, quantity, pay_type }, call) => {
     const { world, session } = call;
-    const goods = found(
-      packages.find(({ id }) => id === ident_card_sale_id),
-      '商品已下架',
-    );
+    const goods = byId(packages, ident_card_sale_id, '商品已下架');
     checkCount(quantity);
     if (goods.purchase_limit === 2 && !standingOf(world, session.userId).is_member) {
       throw new Refusal(41924, '该商品仅支持会员下单，请先开通会员');

@@ -12,7 +12,7 @@ import {
 import { answer, type Call, page, Refusal } from '../answer';
 import { daysAgo } from '../clock';
 import { newUsers } from '../home/records';
-import { found, records } from '../records';
+import { byId, records } from '../records';
 import { extendMembership, standingOf, userOf } from '../standing';
 import { purseOf } from '../world/purses';
 import './cards';
@@ -49,10 +49,7 @@ answer(
   createVipOrderV2,
   ({ member_goods_sku_id, coupon_id }, call) => {
     function terms() {
-      const option = found(
-        optionsOf(call).find(({ id }) => id === member_goods_sku_id),
-        '该套餐暂不可购买',
-      );
+      const option = byId(optionsOf(call), member_goods_sku_id, '该套餐暂不可购买');
       if (coupon_id && option.id !== 4) throw new Refusal(41925, '优惠券仅可用于年卡');
       return { ...option, coupon: coupon_id ? usableCoupon(call, 'member', coupon_id, option.price) : undefined };
     }
@@ -105,10 +102,7 @@ answer(getNewUserRights, (_, call) => rightsOf(call));
 
 answer(takeNewUserRight, ({ id }, call) => {
   const { world, session } = call;
-  const { card, user_receive_status } = found(
-    rightsOf(call).find((right) => right.id === id),
-    '该权益不可领取',
-  );
+  const { card, user_receive_status } = byId(rightsOf(call), id, '该权益不可领取');
   if (user_receive_status) return;
   if (card) purseOf(world.purses, session.userId)[card] += 1;
   else extendMembership(world, session.userId, 7);

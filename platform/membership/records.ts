@@ -2,7 +2,7 @@ import { couponState } from '@/features/membership/types';
 import { type Call, Refusal } from '../answer';
 import { daysAgo, nowText } from '../clock';
 import { event } from '../events';
-import { found, nextId, records } from '../records';
+import { byId, nextId, records } from '../records';
 import { standingOf } from '../standing';
 import type { World } from '../world';
 
@@ -87,10 +87,7 @@ export const stateOf = ({ status, until }: OwnCoupon) =>
 
 /** The asker's coupon, if it counts now for `price` fen. Ask again in the bill's `check`, and `spendCoupon` in `settle`. */
 export function usableCoupon({ world, session }: Call, kind: CouponKind, id: number, price: number) {
-  const coupon = found(
-    couponsOf(world, session.userId, kind).find((one) => one.id === id),
-    '优惠券不存在',
-  );
+  const coupon = byId(couponsOf(world, session.userId, kind), id, '优惠券不存在');
   if (stateOf(coupon) !== couponState.usable) throw new Refusal(41920, '优惠券已使用或已失效');
   if (coupon.from > nowText() || price < coupon.threshold) throw new Refusal(41921, '未满足优惠券的使用条件');
   return coupon;

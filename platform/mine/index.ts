@@ -19,7 +19,7 @@ import { collections } from '../market/records';
 import { tradeRows } from '../market/rows';
 import { coupons, referralCodeOf, stateOf } from '../membership/records';
 import { amountIn, bail, buyerBail } from '../money';
-import { found } from '../records';
+import { byId } from '../records';
 import { findShop, ownerIdOf, shopOf, standingOf, userOf } from '../standing';
 import { isBuyer, isSeller, tradeOrders } from '../trade/records';
 import { identCardsIn, purseOf } from '../world/purses';
@@ -111,12 +111,7 @@ answer(scoreListAction, (paging, { world, session }) => ({
 }));
 
 answer(getActivityList, (paging, { world }) => page(activities(world), paging));
-answer(getActivityDetail, ({ id }, { world }) =>
-  found(
-    activities(world).find((one) => one.id === id),
-    '活动不存在',
-  ),
-);
+answer(getActivityDetail, ({ id }, { world }) => byId(activities(world), id, '活动不存在'));
 
 answer(getCommercialCollectList, (paging, call) => {
   const { world, session } = call;

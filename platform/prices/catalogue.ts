@@ -12,7 +12,7 @@ import {
   getSeriesDetailAi,
 } from '@/features/prices/api';
 import { answer, page } from '../answer';
-import { found } from '../records';
+import { byId, found } from '../records';
 import type { World } from '../world';
 import { dealsOf } from './deals';
 import { pricedStyles, type Style } from './records';
@@ -91,26 +91,17 @@ function storyOf(name: string, styles: Style[]) {
 }
 
 answer(getCategoryDetailAi, ({ id }, { world }) => {
-  const { name } = found(
-    world.categories.find((one) => one.id === id),
-    '品类不存在',
-  );
+  const { name } = byId(world.categories, id, '品类不存在');
   return storyOf(name, stylesWith(world, 'category_id', id));
 });
 
 answer(getBrandDetailAi, ({ id }, { world }) => {
-  const { name, logo } = found(
-    world.brands.find((one) => one.id === id),
-    '品牌不存在',
-  );
+  const { name, logo } = byId(world.brands, id, '品牌不存在');
   return { ...storyOf(name, stylesWith(world, 'brand_id', id)), logo };
 });
 
 answer(getSeriesDetailAi, ({ id }, { world }) => {
-  const { name, other_name, series } = found(
-    world.series.find((one) => one.id === id),
-    '系列不存在',
-  );
+  const { name, other_name, series } = byId(world.series, id, '系列不存在');
   const story = storyOf(name, stylesWith(world, 'p_series_id', id));
   return { ...story, other_name, series, brand: { category: story.category } };
 });

@@ -2,7 +2,7 @@ import { sortBy, sumBy } from 'es-toolkit';
 import { getCategoryNum, getCheckRankList, getPublicDetail, getPublicList } from '@/features/prices/api';
 import { answer, page } from '../answer';
 import { daysAgo } from '../clock';
-import { found } from '../records';
+import { byId } from '../records';
 import type { World } from '../world';
 import { dealsOf } from './deals';
 import { ageOf, heatOf, pricedStyles, type Style } from './records';
@@ -71,9 +71,4 @@ answer(getPublicList, (paging, { world }) =>
     paging,
   ),
 );
-answer(getPublicDetail, ({ id }, { world }) =>
-  found(
-    notices(world).find((notice) => notice.id === id),
-    '该新品发布不存在',
-  ),
-);
+answer(getPublicDetail, ({ id }, { world }) => byId(notices(world), id, '该新品发布不存在'));

@@ -2,7 +2,7 @@ import type { PlatformItem } from '@/core/api';
 import type { Survey } from '@/features/prices/api';
 import { daysAgo } from '../clock';
 import { platformItems, worth } from '../inbound/records';
-import { found, records } from '../records';
+import { byId, records } from '../records';
 import type { World } from '../world';
 
 type Item = ReturnType<typeof platformItems>[number];
@@ -53,11 +53,7 @@ function withPrices(item: Item) {
 export const pricedStyles = records((world) => platformItems(world).map(withPrices));
 export type Style = ReturnType<typeof withPrices>;
 
-export const styleOf = (world: World, styleId: number | string) =>
-  found(
-    pricedStyles(world).find(({ id }) => id === Number(styleId)),
-    '款式不存在',
-  );
+export const styleOf = (world: World, styleId: number | string) => byId(pricedStyles(world), styleId, '款式不存在');
 
 /** A user's mark on a style; the latest stand first. */
 interface Mark {

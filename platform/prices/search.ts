@@ -12,6 +12,7 @@ import {
 } from '@/features/prices/api';
 import { answer, page } from '../answer';
 import { recognise } from '../recognition/recognise';
+import { isAmong } from '../records';
 import type { World } from '../world';
 import type { Model } from '../world/series';
 import { heatOf, keywords, pricedStyles, priceOf, type Style, styleOf } from './records';
@@ -108,7 +109,7 @@ function search(world: World, query: StyleQuery) {
     const facts = Object.entries(factsOf(style, world.models[place] as Model));
     return (
       words.every((word) => text.includes(word)) &&
-      facts.every(([key, held]) => query[key] === undefined || String(query[key]).split(',').includes(String(held))) &&
+      facts.every(([key, held]) => isAmong(query[key], held)) &&
       fitsWatch(style, query)
     );
   });

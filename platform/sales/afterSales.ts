@@ -10,10 +10,10 @@ import {
   refundReceive,
   refundRefund,
 } from '@/features/sales/api';
-import { answer, page } from '../answer';
-import { staffOf } from '../standing';
+import { answer, page, refuseUnless } from '../answer';
+import { staffNamed, staffOf } from '../standing';
 import { refuseWhileCounted } from '../stockChecks/records';
-import { closeAfterSale, receiveReturn, refuseUnless } from './book';
+import { closeAfterSale, receiveReturn } from './book';
 import { workbenchSale } from './orders';
 import {
   type AfterSale,
@@ -25,7 +25,7 @@ import {
   refundingNum,
   removeSale,
 } from './records';
-import { meets, soldGoods, staffNamed, warehouseOf } from './views';
+import { meets, soldGoods, warehouseOf } from './views';
 
 const handling = { right: 'order_sale_return' } as const;
 

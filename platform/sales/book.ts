@@ -8,7 +8,7 @@ import {
 } from '@/core/codes/sales';
 import type { ReceiverAddress } from '@/erp/common/order/types';
 import type { NewAfterSale, SaleOrderShipment, SaleType } from '@/features/sales/types';
-import { Refusal } from '../answer';
+import { refuseUnless } from '../answer';
 import { nowText } from '../clock';
 import type { Actor } from '../history';
 import { settingsOf } from '../shopSettings/records';
@@ -83,10 +83,6 @@ export const timeOf = (given: string | undefined, base = nowText()) =>
 
 const numberOf = (letters: string, time: string, id: number) =>
   `${letters}${time.slice(2, 10).replaceAll('-', '')}${String(id).padStart(4, '0')}`;
-
-export function refuseUnless(isFine: unknown, message: string): asserts isFine {
-  if (!isFine) throw new Refusal(41200, message);
-}
 
 export const checkFen = (amount: number) => refuseUnless(Number.isSafeInteger(amount) && amount >= 0, '金额不正确');
 

@@ -12,11 +12,11 @@ import {
   salesSendOrder,
 } from '@/features/sales/api';
 import { channels, type SaleOrderQuery } from '@/features/sales/types';
-import { answer, type Call, page } from '../answer';
+import { answer, type Call, page, refuseUnless } from '../answer';
 import { traceOf } from '../courier';
 import { isAmong } from '../records';
 import { shopOf } from '../standing';
-import { giveBack, refuseUnless } from './book';
+import { giveBack } from './book';
 import { closeSale, figuresOf, isOverdue, ownSale, refundingNum, removeSale, salesOf, shipSale } from './records';
 import { meets, saleDetail, saleRow } from './views';
 

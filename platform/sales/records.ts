@@ -3,9 +3,9 @@ import type { Call } from '../answer';
 import { nowText } from '../clock';
 import { event } from '../events';
 import type { Actor } from '../history';
-import { found, records } from '../records';
+import { byId, found, records } from '../records';
 import { timeText, type World } from '../world';
-import { day } from '../world/time';
+import { day, momentOf } from '../world/time';
 import { type AfterSaleWish, type NewSale, type Sale, writeAfterSale, writeSale } from './book';
 import { makeSampleBook, type SampleName, sampleId } from './samples';
 
@@ -75,14 +75,10 @@ export const ownAfterSale = ({ world, session }: Call, order_no: string) =>
   );
 
 export const lastShippingDay = ({ created_at, delivery_timeout_days }: Sale) =>
-  timeText(Date.parse(`${created_at.slice(0, 10)}T12:00:00+08:00`) + delivery_timeout_days * day).slice(0, 10);
+  timeText(momentOf(`${created_at.slice(0, 10)} 12:00:00`) + delivery_timeout_days * day).slice(0, 10);
 
 export const isOverdue = (sale: Sale) =>
   sale.order_status === saleStatus.toShip && lastShippingDay(sale) < nowText().slice(0, 10);
 
 /** For tests and pictures: the sample order in a certain state. */
-export const sampleSale = (world: World, name: SampleName) =>
-  found(
-    book(world).sales.find(({ id }) => id === sampleId(name)),
-    '订单不存在',
-  );
+export const sampleSale = (world: World, name: SampleName) => byId(book(world).sales, sampleId(name), '订单不存在');

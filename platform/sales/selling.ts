@@ -9,16 +9,16 @@ import {
   requestBatchEditCost,
 } from '@/features/sales/api';
 import type { SaleFields, StockErrorReply } from '@/features/sales/types';
-import { answer, type Call, Refusal } from '../answer';
+import { answer, type Call, Refusal, refuseUnless } from '../answer';
 import { writeHistory } from '../history';
 import { ownLock } from '../locks/records';
-import { found } from '../records';
+import { byId, found } from '../records';
 import { staffOf } from '../standing';
 import { addGoods, lackingMoves, ownGoods } from '../stock';
 import { refuseWhileCounted } from '../stockChecks/records';
 import { ownTemporary, ownWarehouse, piecesIn } from '../warehouses/records';
 import type { Goods } from '../world';
-import { checkFen, claimedMoney, refuseUnless, timeOf } from './book';
+import { checkFen, claimedMoney, timeOf } from './book';
 import { receiverKeys, workbenchSale } from './orders';
 import { openSale, refundingNum } from './records';
 
@@ -158,10 +158,7 @@ answer(
     checkFen(cost_price);
     checkFen(order_reality_price);
     const c_id = customerId(call, params.c_id);
-    const category = found(
-      world.categories.find(({ id }) => id === params.category_id),
-      '类目不存在',
-    );
+    const category = byId(world.categories, params.category_id, '类目不存在');
     const brand = world.brands.find(({ id }) => id === params.brand_id);
     const ownBrand = world.ownBrands.find(
       ({ id, shop_id }) => id === params.erp_brand_id && shop_id === session.shopId,

@@ -4,14 +4,9 @@ import type { OrderQuery, SaleOrder, SaleOrderRow } from '@/features/sales/types
 import type { Call } from '../answer';
 import { xianYuShops } from '../marketplace/records';
 import { hasWord, isAmong } from '../records';
-import { hasRight } from '../standing';
+import { hasRight, staffNamed } from '../standing';
 import type { World } from '../world';
 import { lastShippingDay, refundedNum, refundingNum, type Sale, unitCostOf } from './records';
-
-export function staffNamed(world: World, staffId: number) {
-  const member = world.staff.find(({ id }) => id === staffId);
-  return member ? { id: member.id, staff_name: member.staff_name } : null;
-}
 
 export function warehouseOf(world: World, { w_id }: Sale) {
   const warehouse = world.warehouses.find(({ id }) => id === w_id);

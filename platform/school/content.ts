@@ -10,6 +10,7 @@ import {
   getTopNewContentList,
 } from '@/features/school/api';
 import { answer, page } from '../answer';
+import { hasWord } from '../records';
 import { contents, levels, points, type SchoolContent, teacherOf, teachers } from './contents';
 import { brandsOf, contentRowOf, teacherRowOf } from './rows';
 
@@ -66,8 +67,8 @@ answer(getSxyBrand, ({ category_id, ...paging }, { world }) =>
   ),
 );
 
-answer(getFreeGoldSearch, ({ name = '', ...paging }) =>
-  listed(paging, (content) => (content.name + content.introduction + teacherOf(content).name).includes(name)),
+answer(getFreeGoldSearch, ({ name, ...paging }) =>
+  listed(paging, (content) => hasWord(name, content.name, content.introduction, teacherOf(content).name)),
 );
 
 answer(getTeachersList, () => teachers.map(teacherRowOf));

@@ -7,15 +7,11 @@ import {
 } from '@/features/school/api';
 import { answer, page } from '../answer';
 import { daysAgo } from '../clock';
-import { found } from '../records';
+import { byId, hasWord } from '../records';
 import { type Article, articles, blockNames, isFreePage } from './articles';
 import { dictionary, schoolPicture } from './contents';
 
-const articleOf = (id: number | string) =>
-  found(
-    articles.find((article) => article.id === Number(id)),
-    '文章不存在',
-  );
+const articleOf = (id: number | string) => byId(articles, id, '文章不存在');
 const cardOf = ({ id, title, detail }: Article) => ({
   title,
   sub_title: detail,
@@ -51,9 +47,9 @@ answer(getOrvaneList, ({ is_enjoy_vip, ids, ...paging }) => {
   return page(rows, paging);
 });
 
-answer(getZhikuSearch, ({ name = '', ...paging }) => {
+answer(getZhikuSearch, ({ name, ...paging }) => {
   const rows = articles
-    .filter(({ title, detail }) => (title + detail).includes(name))
+    .filter(({ title, detail }) => hasWord(name, title, detail))
     .map((article) => ({
       id: article.id,
       ...cardOf(article),

@@ -4,7 +4,7 @@ import { postBrowse } from '@/features/web/api';
 import { answer, page } from '../answer';
 import { courseGoods } from '../courses/records';
 import { courseOf } from '../h5/courses';
-import { found, nextId, records } from '../records';
+import { byId, nextId, records } from '../records';
 import type { World } from '../world';
 import { contents } from './contents';
 
@@ -66,10 +66,7 @@ answer(getBrowseProgress, ({ record_type, ...paging }, { world, session }) => {
 
 answer(getCourseProcess, ({ browse_id }, { world, session }) => {
   const own = studyRecords(world).filter(({ user_id }) => user_id === session.userId);
-  const { special_column_id, goods_id } = found(
-    own.find(({ id }) => id === Number(browse_id)),
-    '学习记录不存在',
-  );
+  const { special_column_id, goods_id } = byId(own, browse_id, '学习记录不存在');
   const courseId = special_column_id ?? goods_id;
   const finished = own.filter((record) => record.special_column_id === special_column_id && record.degree >= 100);
   return {

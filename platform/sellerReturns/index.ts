@@ -7,14 +7,14 @@ import {
   inOutQuitMoney,
 } from '@/features/sellerReturns/api';
 import { sellerReturnStatus } from '@/features/sellerReturns/types';
-import { answer, type Call, page } from '../answer';
+import { answer, type Call, page, refuseUnless } from '../answer';
 import { shownTo } from '../erp/goods';
-import { found, hasWord, isAmong } from '../records';
-import { checkFen, refuseUnless } from '../sales/book';
-import { shopGoods, staffOf } from '../standing';
+import { byId, hasWord, isAmong } from '../records';
+import { checkFen } from '../sales/book';
+import { shopGoods, staffNamed, staffOf } from '../standing';
 import { lackingMoves } from '../stock';
 import { refuseWhileCounted } from '../stockChecks/records';
-import { fitsGoods, ownWarehouse, seesOrder, staffNamed } from '../warehouses/records';
+import { fitsGoods, ownWarehouse, seesOrder } from '../warehouses/records';
 import { countAsTodo } from '../workbench/records';
 import type { World } from '../world';
 import { cancelReturn, openReturn, recordRefund, type SellerReturn, sellerReturns } from './records';
@@ -27,11 +27,7 @@ const returnsOf = (world: World, shopId: number, wanted?: number) =>
 const seenReturns = (call: Call, wanted?: number) =>
   returnsOf(call.world, call.session.shopId, wanted).filter((order) => seesOrder(call, order));
 
-const ownReturn = (call: Call, id: number) =>
-  found(
-    seenReturns(call).find((order) => order.id === id),
-    '退货单不存在',
-  );
+const ownReturn = (call: Call, id: number) => byId(seenReturns(call), id, '退货单不存在');
 
 function waitingReturn(call: Call, id: number) {
   const order = ownReturn(call, id);

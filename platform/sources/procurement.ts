@@ -3,7 +3,7 @@ import { getPurchaseContact, getPurchaseFindDetail, getPurchaseFindList } from '
 import { answer, type Call, page } from '../answer';
 import { daysAgo } from '../clock';
 import { isStockOf, platformItems } from '../inbound/records';
-import { found, records } from '../records';
+import { byId, hasWord, records } from '../records';
 import { settings } from '../settings';
 import { shopGoods } from '../standing';
 
@@ -35,7 +35,7 @@ const withStock = (call: Call, order: ReturnType<typeof wanted>[number]) => ({
   erp_goods_count: shopGoods(call).filter((goods) => isStockOf(call.world, goods, order.spu_id)).length,
 });
 
-answer(getPurchaseFindList, ({ search = '', spu_ids, erp_brand_id, ...query }, call) => {
+answer(getPurchaseFindList, ({ search, spu_ids, erp_brand_id, ...query }, call) => {
   const is = (asked: unknown, own: number) => !asked || Number(asked) === own;
   const styles = spu_ids && String(spu_ids).split(',').map(Number);
   const rows = wanted(call.world).filter(
@@ -47,7 +47,7 @@ answer(getPurchaseFindList, ({ search = '', spu_ids, erp_brand_id, ...query }, c
       is(query.series_id, item.p_series_id) &&
       is(query.is_urgent, is_urgent) &&
       (!styles || styles.includes(item.id)) &&
-      `${item.brand.name} ${item.title}`.toLowerCase().includes(String(search).toLowerCase()),
+      hasWord(search, item.brand.name, item.title),
   );
   return page(
     rows.map((order) => withStock(call, order)),
@@ -55,15 +55,7 @@ answer(getPurchaseFindList, ({ search = '', spu_ids, erp_brand_id, ...query }, c
   );
 });
 
-answer(getPurchaseFindDetail, ({ id }, call) =>
-  withStock(
-    call,
-    found(
-      wanted(call.world).find((order) => order.id === Number(id)),
-      '找款单不存在',
-    ),
-  ),
-);
+answer(getPurchaseFindDetail, ({ id }, call) => withStock(call, byId(wanted(call.world), id, '找款单不存在')));
 
 answer(getPurchaseContact, ({ category_id }, { world }) => ({
   name: `${world.categories.find(({ id }) => id === category_id)?.name ?? '连锁'}采购专员`,

@@ -12,7 +12,7 @@ import type { StaffFields } from '@/features/staff/types';
 import { answer, type Call, page, Refusal } from '../answer';
 import { locks } from '../locks/records';
 import { checkCode, findUser, isPhone, numberOf, register, sendCode } from '../login';
-import { found, nextId } from '../records';
+import { byId, hasWord, nextId } from '../records';
 import { salesOf } from '../sales/records';
 import { rejoin } from '../sessions';
 import { isInCharge, shopOf, shopStaffOf, userOf } from '../standing';
@@ -26,12 +26,7 @@ const purpose = '员工验证';
 const membersOf = (call: Call) => shopStaffOf(call).filter(({ is_default }) => !is_default);
 const subShopsOf = ({ world, session }: Call) => world.subShops.filter(({ shop_id }) => shop_id === session.shopId);
 
-const ownMember = (call: Call, id: number) =>
-  found(
-    membersOf(call).find((member) => member.id === id),
-    '员工不存在或已删除',
-    140004,
-  );
+const ownMember = (call: Call, id: number) => byId(membersOf(call), id, '员工不存在或已删除', 140004);
 
 /** Staff can neither take over an administrator's place nor give rights to themselves. */
 function changeable(call: Call, id: number) {
@@ -87,10 +82,10 @@ function assignShops(call: Call, staffId: number, ids: string[]) {
   }
 }
 
-answer(saasStaffList, ({ keyword = '', ...paging }, call) =>
+answer(saasStaffList, ({ keyword, ...paging }, call) =>
   page(
     membersOf(call)
-      .filter(({ staff_name, staff_phone }) => `${staff_name} ${staff_phone}`.includes(String(keyword).trim()))
+      .filter(({ staff_name, staff_phone }) => hasWord(keyword, staff_name, staff_phone))
       .map((member) => ({
         ...member,
         role_list: rolesOf(call).filter(({ id }) => member.role_ids.includes(id)),

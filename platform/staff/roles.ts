@@ -1,6 +1,6 @@
 import { delRole, getSaasRoleList, permissionList, requestAddDefaultROle, saveRole } from '@/features/staff/api';
 import { answer, type Call, Refusal } from '../answer';
-import { found, nextId } from '../records';
+import { byId, nextId } from '../records';
 import { isInCharge, shopOf, staffOf } from '../standing';
 import { defaultRoles } from '../world/roles';
 
@@ -8,11 +8,7 @@ export const rolesOf = ({ world, session }: Call) => world.roles.filter(({ shop_
 
 const managing = { right: 'shop_staff_permission' } as const;
 
-const ownRole = (call: Call, id: number) =>
-  found(
-    rolesOf(call).find((role) => role.id === id),
-    '角色不存在或已删除',
-  );
+const ownRole = (call: Call, id: number) => byId(rolesOf(call), id, '角色不存在或已删除');
 
 /** Staff give no rights to themselves. */
 function changeableRole(call: Call, id: number) {

@@ -10,7 +10,7 @@ import { answer, type Call, page, Refusal } from '../answer';
 import { daysAgo, now, nowText } from '../clock';
 import { goodsFor, goodsPage } from '../erp/goods';
 import { typeNames } from '../goods/typeNames';
-import { found, isAmong, nextId, records } from '../records';
+import { byId, isAmong, nextId, records } from '../records';
 import { hasRight, staffOf } from '../standing';
 import type { Goods } from '../world';
 import { day, momentOf } from '../world/time';
@@ -35,11 +35,7 @@ const managing = { right: 'warehouse_manage' } as const;
 
 const alertsOf = ({ world, session }: Call) => alerts(world).filter(({ shop_id }) => shop_id === session.shopId);
 
-const ownAlert = (call: Call, id?: number) =>
-  found(
-    alertsOf(call).find((alert) => alert.id === id),
-    '库存预警不存在',
-  );
+const ownAlert = (call: Call, id?: number) => byId(alertsOf(call), id, '库存预警不存在');
 
 const daysInStock = ({ in_stock_time }: Pick<Goods, 'in_stock_time'>) => (now() - momentOf(in_stock_time)) / day;
 

@@ -5,7 +5,7 @@ import { answer, type Call, page, Refusal } from '../answer';
 import { now, nowText } from '../clock';
 import { shownTo } from '../erp/goods';
 import { search } from '../goods/search';
-import { found, isAmong, nextId } from '../records';
+import { byId, found, hasWord, isAmong, nextId } from '../records';
 import { shopGoods, staffOf } from '../standing';
 import { type Goods, timeText } from '../world';
 import { type Check, type CheckRow, refuseWhileCounted, rowsOf, stockChecks } from './records';
@@ -16,11 +16,7 @@ const refused = (message: string) => new Refusal(41500, message);
 const checksOf = ({ world, session }: Call) =>
   stockChecks(world).filter(({ shop_id, isDeleted }) => shop_id === session.shopId && !isDeleted);
 
-const ownCheck = (call: Call, id?: number) =>
-  found(
-    checksOf(call).find((check) => check.id === id),
-    '盘点单不存在',
-  );
+const ownCheck = (call: Call, id?: number) => byId(checksOf(call), id, '盘点单不存在');
 
 const ownRow = (call: Call, id: number) =>
   found(
@@ -70,8 +66,8 @@ answer(api.checkGoodsIsChecking, ({ goods_ids }, { world }) =>
   refuseWhileCounted(world, ...String(goods_ids).split(',').map(Number)),
 );
 
-answer(api.stockCheckList, ({ status, name = '', ...paging }, call) => {
-  const fitting = checksOf(call).filter((check) => check.status === status && check.check_name.includes(name));
+answer(api.stockCheckList, ({ status, name, ...paging }, call) => {
+  const fitting = checksOf(call).filter((check) => check.status === status && hasWord(name, check.check_name));
   return page(
     fitting.reverse().map((check) => shown(call, check)),
     paging,
@@ -138,13 +134,13 @@ answer(
   managing,
 );
 
-answer(api.stockCheckBrandList, ({ warehouse_check_id, name = '', ...scope }, call) => {
+answer(api.stockCheckBrandList, ({ warehouse_check_id, name, ...scope }, call) => {
   const goods = warehouse_check_id
     ? ownCheck(call, warehouse_check_id).rows.map((row) => row.goods)
     : inScope(call, scope);
   return uniqBy(goods, brandOf)
     .map((one) => ({ name: brandOf(one), pinyin: call.world.brands.find(({ id }) => id === one.brand_id)?.pinyin }))
-    .filter((brand) => brand.name !== '' && brand.name.toLowerCase().includes(String(name).toLowerCase()));
+    .filter((brand) => brand.name !== '' && hasWord(name, brand.name));
 });
 
 const matching = (call: Call, { warehouse_check_id, w_ids, brand_names, category_id, keyword }: CheckGoodsQuery) =>

@@ -13,7 +13,6 @@ import {
   type TradeOrderTransfer,
 } from '@/features/trade/types';
 import type { Address } from '../address/records';
-import { Refusal } from '../answer';
 import { nowText } from '../clock';
 import { servicePrices } from '../identify/catalogue';
 import { amountIn, balance, escrow, moveMoney } from '../money';
@@ -85,10 +84,6 @@ export function takeHomeOf(order: Order) {
 }
 
 export const sellerIdOf = (world: World, { goods }: Pick<Terms, 'goods'>) => shopById(world, goods.shop_id).user_id;
-
-export function refuseUnless(isFine: unknown, message: string): asserts isFine {
-  if (!isFine) throw new Refusal(41700, message);
-}
 
 /** The order in the seller's own book; it is there once it is paid. */
 const saleOf = (world: World, { goods, order_no }: Order) =>

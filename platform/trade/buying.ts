@@ -14,7 +14,7 @@ import {
 } from '@/features/trade/api';
 import { identPayers } from '@/features/trade/types';
 import { ownAddress } from '../address/records';
-import { answer, type Call, Refusal } from '../answer';
+import { answer, type Call, Refusal, refuseUnless } from '../answer';
 import { charge } from '../bills';
 import { aMoment, daysAgo, later, nowText } from '../clock';
 import { checkCode, numberOf, sendCode } from '../login';
@@ -25,7 +25,7 @@ import { ownerIdOf, shopById, userOf } from '../standing';
 import { isOnMarket } from '../stock';
 import { refuseWhileCounted } from '../stockChecks/records';
 import type { World } from '../world';
-import { amountOf, feeOf, type Order, receiverOf, refuseUnless, type Terms } from './book';
+import { amountOf, feeOf, type Order, receiverOf, type Terms } from './book';
 import { closeOrder, confirmPayment, daySeconds, isBuyer, ownOrder, tradeOrders } from './records';
 
 /** Seconds until an unpaid order closes. */

@@ -14,22 +14,13 @@ import {
 } from '@/features/trade/api';
 import type { TradeOrder } from '@/features/trade/types';
 import { ownAddress } from '../address/records';
-import { answer, type Call, page } from '../answer';
+import { answer, type Call, page, refuseUnless } from '../answer';
 import { noticesOf } from '../chat/records';
 import { aMoment, later } from '../clock';
 import { amountIn, buyerBail, moveMoney } from '../money';
 import { userOf } from '../standing';
 import type { World } from '../world';
-import {
-  amountOf,
-  changeDelivery,
-  type Order,
-  receiverOf,
-  refuseUnless,
-  sellerIdOf,
-  serviceRate,
-  takeHomeOf,
-} from './book';
+import { amountOf, changeDelivery, type Order, receiverOf, sellerIdOf, serviceRate, takeHomeOf } from './book';
 import { photoOrderOf } from './photos';
 import { closeOrder, isBuyer, isSeller, ownOrder, receive, receiveInTime, tell, tradeOrders } from './records';
 

@@ -1,9 +1,9 @@
 import { tradeStatus } from '@/core/codes/trade';
-import type { Call } from '../answer';
+import { type Call, refuseUnless } from '../answer';
 import type { IdentOrder } from '../identify/orders';
 import { identOrders } from '../identify/records';
 import type { World } from '../world';
-import { type Order, refuseUnless } from './book';
+import type { Order } from './book';
 import { isBuyer, ownOrder } from './records';
 
 /** The authentication by photos that was begun for the goods of an order. */

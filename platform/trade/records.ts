@@ -1,13 +1,13 @@
 import { inspectionStatus } from '@/core/codes/inspection';
 import { type TradePayType, tradeStatus } from '@/core/codes/trade';
-import type { Call } from '../answer';
+import { type Call, refuseUnless } from '../answer';
 import { chatNameOf, hostNameOf, notify, postMessage } from '../chat/records';
 import { aMoment, later } from '../clock';
 import { event } from '../events';
 import { found, records } from '../records';
 import { ownerIdOf } from '../standing';
 import type { World } from '../world';
-import { markClosed, markInspected, markPaid, markReceived, type Order, refuseUnless, sellerIdOf } from './book';
+import { markClosed, markInspected, markPaid, markReceived, type Order, sellerIdOf } from './book';
 import { makeSampleOrders, type SampleName, sampleId } from './samples';
 
 export { type Order, serviceRate, takeHomeOf } from './book';

@@ -9,11 +9,12 @@ import {
   updateExpressInside,
 } from '@/features/trade/api';
 import { deliveryTypes, type Waybill } from '@/features/trade/types';
-import { answer, page } from '../answer';
+import { answer, page, refuseUnless } from '../answer';
 import { traceOf, traceOfParcel } from '../courier';
+import { hasWord } from '../records';
 import { settings } from '../settings';
 import { shopById, shopOf } from '../standing';
-import { changeDelivery, markShipped, refuseUnless } from './book';
+import { changeDelivery, markShipped } from './book';
 import { awaitReceipt, isBuyer, isSeller, ownOrder, tradeOrders } from './records';
 
 const companies = Object.entries({
@@ -31,7 +32,7 @@ const companies = Object.entries({
 
 answer(selectExpressInside, ({ company, ...paging }) =>
   page(
-    companies.filter((one) => one.company.includes(String(company).trim().toUpperCase())),
+    companies.filter((one) => hasWord(company, one.company)),
     paging,
   ),
 );

@@ -9,7 +9,7 @@ import {
 } from '@/features/verification/api';
 import { reviewStatus, studentStatus } from '@/features/verification/codes';
 import { answer, Refusal } from '../answer';
-import { found, nextId } from '../records';
+import { byId, found, nextId } from '../records';
 import { userOf } from '../standing';
 import type { World } from '../world';
 import {
@@ -58,10 +58,7 @@ answer(
   ({ id, users_course_id: run_id, type, ...proof }, { world, session: { userId } }) => {
     const { certifications } = userOf(world, userId);
     if (!certifications.is_real_people) throw new Refusal(41820, '请先完成实名认证');
-    found(
-      courseRuns(world).find((run) => run.id === run_id),
-      '课程期数不存在',
-    );
+    byId(courseRuns(world), run_id, '课程期数不存在');
     const { newUnderReview, newFailed, underReview, failed, studying, graduated } = studentStatus;
     const all = enrolments(world);
     const own = all.filter(({ user_id }) => user_id === userId);

@@ -2,15 +2,14 @@ import { sumBy } from 'es-toolkit';
 import { getStockList } from '@/erp/common/api';
 import { detailStock, saveStock } from '@/features/warehouses/api';
 import { warehouseStatus } from '@/features/warehouses/types';
-import { answer, type Call, page } from '../answer';
+import { answer, type Call, page, refuseUnless } from '../answer';
 import { nowText } from '../clock';
 import { historyOf } from '../history';
-import { nextId } from '../records';
-import { refuseUnless } from '../sales/book';
-import { shopGoods, shopStaffOf } from '../standing';
+import { hasWord, nextId } from '../records';
+import { shopGoods, shopStaffOf, staffNamed } from '../standing';
 import type { Place } from '../stock';
 import type { Warehouse } from '../world/warehouses';
-import { maySee, ownWarehouse, rowIn, staffNamed, warehousesOf } from './records';
+import { maySee, ownWarehouse, rowIn, warehousesOf } from './records';
 import { isOnItsWay } from './travelling';
 
 const isStock = (place: Place) => place === 'sellable' || place === 'locked';
@@ -38,11 +37,11 @@ function counted(call: Call, house: Warehouse) {
   };
 }
 
-answer(getStockList, ({ status, keyword = '', is_all, ...paging }, call) =>
+answer(getStockList, ({ status, keyword, is_all, ...paging }, call) =>
   page(
     warehousesOf(call)
       .filter((house) => (is_all || maySee(call, house)) && (!status || house.status === status))
-      .filter(({ code, name }) => `${code}${name}`.includes(keyword))
+      .filter(({ code, name }) => hasWord(keyword, code, name))
       .map((house) => counted(call, house)),
     paging,
   ),

@@ -7,13 +7,12 @@ import {
   updateStock,
 } from '@/features/warehouses/api';
 import { warehouseStatus } from '@/features/warehouses/types';
-import { answer } from '../answer';
+import { answer, refuseUnless } from '../answer';
 import { nowText } from '../clock';
 import { recycleBin } from '../goods/records';
 import { historyOf } from '../history';
 import { locks } from '../locks/records';
 import { found, nextId } from '../records';
-import { refuseUnless } from '../sales/book';
 import { shopGoods, staffOf } from '../standing';
 import { type Move, moveStock, ownGoods } from '../stock';
 import { refuseWhileCounted } from '../stockChecks/records';

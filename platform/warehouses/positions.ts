@@ -6,10 +6,9 @@ import {
   positionGoodsListCount,
   saveGoodsPosition,
 } from '@/features/warehouses/api';
-import { answer, type Call } from '../answer';
+import { answer, type Call, refuseUnless } from '../answer';
 import { writeHistory } from '../history';
-import { found, nextId } from '../records';
-import { refuseUnless } from '../sales/book';
+import { byId, nextId } from '../records';
 import { shopGoods } from '../standing';
 import { ownGoods } from '../stock';
 import type { Goods } from '../world';
@@ -19,11 +18,7 @@ const placing = { right: 'goods_position_modify' } as const;
 const nowhere = { id: 0, name: '未设置位置' };
 
 const positionsOf = ({ world, session }: Call) => world.positions.filter(({ shop_id }) => shop_id === session.shopId);
-const ownPosition = (call: Call, id: number) =>
-  found(
-    positionsOf(call).find((one) => one.id === id),
-    '位置不存在',
-  );
+const ownPosition = (call: Call, id: number) => byId(positionsOf(call), id, '位置不存在');
 const goodsOn = (call: Call, id: number) => shopGoods(call).filter(({ position_id }) => (position_id ?? 0) === id);
 const totalsOn = (call: Call, id: number) =>
   totalsOf(

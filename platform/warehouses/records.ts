@@ -8,7 +8,7 @@ import { daysAgo } from '../clock';
 import { search } from '../goods/search';
 import { historyOf } from '../history';
 import { found, records } from '../records';
-import { hasRight, isInCharge, staffOf } from '../standing';
+import { hasRight, isInCharge, staffNamed, staffOf } from '../standing';
 import { moveStock } from '../stock';
 import { type Goods, sampleGoods, type World } from '../world';
 import { emptyRow } from '../world/goods';
@@ -58,11 +58,6 @@ export function fitsGoods(world: World, goods: Goods, query: GoodsQuery & { good
   const asked = pick(query, ['goods_type', 'category_id', 'brand_id', 'erp_brand_id', 'degree']);
   return search([goods], { ...asked, source: query.goods_source }, world).length > 0;
 }
-
-export const staffNamed = (world: World, staffId: number) => {
-  const member = world.staff.find(({ id }) => id === staffId);
-  return member && { id: member.id, staff_name: member.staff_name };
-};
 
 export function totalsOf(call: Call, rows: [goods: Goods, count: number][]) {
   const worth = (price: 'retail_price' | 'cost_price') => sumBy(rows, ([goods, count]) => goods[price] * count);

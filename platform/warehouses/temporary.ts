@@ -10,11 +10,10 @@ import {
   temporaryStockList,
   transferTempGoods,
 } from '@/features/warehouses/api';
-import { answer, type Call, page } from '../answer';
+import { answer, type Call, page, refuseUnless } from '../answer';
 import { nowText } from '../clock';
 import { conditions } from '../goods/search';
-import { found, nextId, records } from '../records';
-import { refuseUnless } from '../sales/book';
+import { found, hasWord, nextId, records } from '../records';
 import { saleOpened } from '../sales/records';
 import { shopGoods, staffOf } from '../standing';
 import { ownGoods, stockMoved } from '../stock';
@@ -65,10 +64,10 @@ function shown(call: Call, temporary: Temporary) {
   return { ...fields, goods_stock_num: totalsIn(call, temporary).stock_num };
 }
 
-answer(temporaryStockList, ({ keyword = '', ...paging }, call) =>
+answer(temporaryStockList, ({ keyword, ...paging }, call) =>
   page(
     ownTemporaries(call)
-      .filter(({ name, code }) => `${name}\n${code}`.includes(keyword))
+      .filter(({ name, code }) => hasWord(keyword, name, code))
       .reverse()
       .map((one) => shown(call, one)),
     paging,

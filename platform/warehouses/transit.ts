@@ -7,12 +7,11 @@ import {
   inTransitGoodsList,
 } from '@/features/warehouses/api';
 import { type MovementType, warehouseStatus } from '@/features/warehouses/types';
-import { answer, type Call, page } from '../answer';
+import { answer, type Call, page, refuseUnless } from '../answer';
 import { now } from '../clock';
 import { refuseWhileConsigned } from '../consignment/records';
 import { shownTo } from '../erp/goods';
 import { historyOf } from '../history';
-import { refuseUnless } from '../sales/book';
 import { shopGoods } from '../standing';
 import { type Move, moveStock, ownGoods } from '../stock';
 import type { Goods } from '../world';

@@ -21,7 +21,7 @@ import { daysAgo, nowText } from '../clock';
 import { figuresOf, type Sale, takenBackNum } from '../sales/records';
 import { shopGoods } from '../standing';
 import { type Goods, piecesOf } from '../world/goods';
-import { day, timeText } from '../world/time';
+import { day, momentOf, timeText } from '../world/time';
 import { ifCostShown, isWithin, nameOf, percent, salesSum, salesWithin } from './sums';
 
 const owners = { right: 'goods_cost_price' } as const;
@@ -72,8 +72,8 @@ answer(
 
 /** The days of a range, or the hours of a single day: each with what its times begin with. */
 function stepsOf({ begin_at, end_at }: AnalyRange) {
-  const first = Date.parse(`${begin_at}T12:00:00+08:00`);
-  const days = (Date.parse(`${end_at}T12:00:00+08:00`) - first) / day + 1;
+  const first = momentOf(`${begin_at} 12:00:00`);
+  const days = (momentOf(`${end_at} 12:00:00`) - first) / day + 1;
   if (!(days >= 1 && days <= 366)) throw new Refusal(42200, '时间范围不正确');
   if (days === 1)
     return range(24).map((hour) => ({ label: `${hour}时`, start: `${begin_at} ${String(hour).padStart(2, '0')}` }));
