@@ -12,6 +12,9 @@ export interface Call {
   device: string;
 }
 
+/** The part of a call that says who asks. */
+export type Asker = Pick<Call, 'world' | 'session'>;
+
 /** Thrown by an answering function: the server says no. */
 export class Refusal extends Error {
   constructor(

@@ -1,12 +1,10 @@
 import type { RoleRight } from '@/core/account/permission';
-import type { Call } from './answer';
+import type { Asker } from './answer';
 import { now } from './clock';
 import { byId, found, records } from './records';
 import { permissionsOf, timeText, type World } from './world';
 import type { Shop } from './world/shops';
 import { day } from './world/time';
-
-type Asker = Pick<Call, 'world' | 'session'>;
 
 export const userOf = (world: World, userId: number) => byId(world.users, userId, '用户不存在', 40401);
 

@@ -99,10 +99,7 @@ export function skuOf(id: number) {
     exhibitionGoods.find(({ skus }) => skus.some((sku) => sku.id === id)),
     '商品不存在',
   );
-  return {
-    goods,
-    sku: byId(goods.skus, id, '商品不存在'),
-  };
+  return { goods, sku: byId(goods.skus, id, '商品不存在') };
 }
 
 /** What the order's first line bought. */

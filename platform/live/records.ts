@@ -4,7 +4,7 @@ import { type ListingStart, type ListingSwitch, listingStatus } from '@/core/cod
 import { isOneOf } from '@/core/codes/isOneOf';
 import { type LiveStatus, liveStatus } from '@/core/codes/live';
 import { type GroupEvent, groupName, serverName } from '@/features/live/types';
-import { type Call, refuseUnless } from '../answer';
+import { type Asker, type Call, refuseUnless } from '../answer';
 import { postMessage } from '../chat/records';
 import { daysAgo } from '../clock';
 import { writeHistory } from '../history';
@@ -193,8 +193,6 @@ export function currentRooms(world: World) {
 
 export const findRoom = (world: World, roomId: unknown) => currentRooms(world).find(({ id }) => id === Number(roomId));
 export const roomOf = (world: World, roomId: number) => found(findRoom(world, roomId), '直播间不存在');
-
-type Asker = Pick<Call, 'world' | 'session'>;
 
 export const isRoomAdmin = (call: Asker, room: Room) => call.session.shopId === room.shop_id && hasRight(call, 'live');
 

@@ -1,6 +1,6 @@
 import { shelfStatus } from '@/core/codes/goods';
 import { replyCodes } from '@/core/request/codes';
-import { type Call, Refusal } from '../answer';
+import { type Asker, Refusal } from '../answer';
 import { daysAgo, nowText } from '../clock';
 import { type Actor, writeHistory } from '../history';
 import { pictureUrl } from '../pictures';
@@ -74,13 +74,13 @@ export function takeOffMarket(actor: Actor, goods: Goods) {
 }
 
 /** Goods of any shop. Those that were never on the market, or were taken off it unsold, only their own shop finds. */
-function findTradeGoods({ world, session }: Pick<Call, 'world' | 'session'>, stock_code: string) {
+function findTradeGoods({ world, session }: Asker, stock_code: string) {
   const goods = world.goods.find((one) => one.stock_code === stock_code);
   const isKnown = goods && (goods.is_sync_trade === 1 || goods.sold_num > 0 || goods.shop_id === session.shopId);
   return isKnown ? goods : undefined;
 }
 
-export const tradeGoods = (call: Pick<Call, 'world' | 'session'>, stock_code: string) =>
+export const tradeGoods = (call: Asker, stock_code: string) =>
   found(findTradeGoods(call, stock_code), '商品已删除', replyCodes.goodsDeleted);
 
 /** Came on the market within these days. */

@@ -2,14 +2,12 @@ import { listingStatus } from '@/core/codes/goods';
 import type { Page } from '@/core/request/endpoint';
 import type { TradeGoodsQuery } from '@/features/market/api';
 import type { ShopCard, TradeGoodsItem } from '@/features/market/types';
-import { type Call, page } from '../answer';
+import { type Asker, page } from '../answer';
 import { introductionOf, shopById, tradeInfoOf } from '../standing';
 import { isOnMarket } from '../stock';
 import type { Goods, World } from '../world';
 import type { Shop } from '../world/shops';
 import { collections, isRecent, listingOf, marketGoods, saleOf } from './records';
-
-type Asker = Pick<Call, 'world' | 'session'>;
 
 const statusOf = (goods: Goods) =>
   isOnMarket(goods)

@@ -1,5 +1,5 @@
 import { type Activity, activityStatus, type PointChange } from '@/features/mine/types';
-import type { Call } from '../answer';
+import type { Asker } from '../answer';
 import { daysAgo, nowText } from '../clock';
 import { identOrders } from '../identify/records';
 import { pictureUrl } from '../pictures';
@@ -10,7 +10,7 @@ import type { World } from '../world';
 import { makePurses, purseOf } from '../world/purses';
 
 /** What staff, too, must know of the account that they work for. */
-export function mainAccountOf(call: Pick<Call, 'world' | 'session'>) {
+export function mainAccountOf(call: Asker) {
   const { province, city, area, is_open_account = 0 } = findShop(call) ?? {};
   const { is_real_people = 0 } = userOf(call.world, ownerIdOf(call)).certifications;
   return { province, city, area, is_open_account, is_real_people };

@@ -1,6 +1,6 @@
 import { categoryIds } from '@/core/codes/categories';
 import type { SyncSetting } from '@/features/sources/types';
-import type { Call } from '../answer';
+import type { Asker } from '../answer';
 import { daysAgo } from '../clock';
 import { collections, marketGoods } from '../market/records';
 import { records } from '../records';
@@ -53,8 +53,6 @@ export const isTakenBy = (setting: SyncSetting, goods: Goods) =>
   isAmong(setting.shop_ids, goods.shop_id) &&
   goods.peer_price >= (setting.peer_price_start ?? 0) &&
   goods.peer_price <= (setting.peer_price_end ?? goods.peer_price);
-
-type Asker = Pick<Call, 'world' | 'session'>;
 
 export const ownSettings = ({ world, session }: Asker) =>
   syncSettings(world).filter(({ shop_id }) => shop_id === session.shopId);
