@@ -12,7 +12,7 @@ import type { AppRoutes } from '@/core/navigation/routes';
 import { resetTapClock } from '@/core/tap';
 import { getStylePrices } from '@/features/recognition/api';
 import { answerHost } from '@/host/hostModule';
-import { priceEstimateListData, submitAddRecord, submitPriceEstimateOrder } from './api';
+import { getPriceEstimatePayInfo, priceEstimateListData, submitAddRecord, submitPriceEstimateOrder } from './api';
 import { fprocess } from './form/rules';
 
 const sample = (state: Parameters<typeof sampleEstimate>[1]) => sampleEstimate(currentWorld(), state);
@@ -62,7 +62,9 @@ test('without a category the chooser asks for one, and offers the brand with off
 });
 
 test('who lacks a card hears so before the photos, and takes the one that new users are given', async () => {
-  await renderScreen('NewPriceEstimateView', { category_id: 1, c_id: 1, brand_id: 101 }, { as: 'newcomer' });
+  const opening = renderScreen('NewPriceEstimateView', { category_id: 1, c_id: 1, brand_id: 101 }, { as: 'newcomer' });
+  next(getPriceEstimatePayInfo, { code: 0, data: { card_num: 1, valuation_card_num: null } });
+  await opening;
   await screen.findByText('需1张估价卡，您有0张，暂时无法付款');
   await press('免费领取');
   await screen.findByText('专家估价1次');

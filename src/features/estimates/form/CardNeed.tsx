@@ -15,11 +15,12 @@ const estimateRight = 3;
 export function CardNeed() {
   const page = usePage();
   const cards = useRecord({ ask: () => getPriceEstimatePayInfo(), focus: true, isQuiet: true }).data;
-  const isShort = cards !== undefined && cards.valuation_card_num < cards.card_num;
+  const own = cards?.valuation_card_num ?? 0;
+  const isShort = cards !== undefined && own < cards.card_num;
   const rights = useRecord({ ask: isShort ? () => getNewUserRights() : undefined, of: [isShort], isQuiet: true }).data;
   const canTakeOne = rights?.some((right) => right.right_type === estimateRight && !right.user_receive_status);
   if (!cards?.card_num) return null;
-  const need = `需${cards.card_num}张估价卡，您有${cards.valuation_card_num}张`;
+  const need = `需${cards.card_num}张估价卡，您有${own}张`;
   return (
     <View style={[layout.card, layout.row]}>
       <Icon name="ticket" size={32} color={isShort ? colors.warning : colors.caption} />

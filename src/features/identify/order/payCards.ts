@@ -13,7 +13,7 @@ export interface PayCard {
   isShort?: boolean;
 }
 
-export const byCard = ({ cardneeded, cardnum }: Terms, title = '鉴定卡'): PayCard => ({
+export const byCard = ({ cardneeded, cardnum = 0 }: Terms, title = '鉴定卡'): PayCard => ({
   payway: identPayTypes.card,
   title,
   needed: cardneeded,
@@ -22,7 +22,7 @@ export const byCard = ({ cardneeded, cardnum }: Terms, title = '鉴定卡'): Pay
   isShort: cardneeded > cardnum,
 });
 
-export const byPoints = ({ scoreneeded, scoreavailable }: Terms): PayCard => ({
+export const byPoints = ({ scoreneeded, scoreavailable = 0 }: Terms): PayCard => ({
   payway: identPayTypes.points,
   title: '积分',
   needed: scoreneeded,
