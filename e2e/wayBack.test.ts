@@ -48,3 +48,25 @@ test('who presses the back key twice on a slow phone stays in the app', async (t
   await page.getByText('案例详情').waitFor({ state: 'detached' });
   await sees('鉴定案例');
 });
+
+test('a list whose rows come while another screen covers it asks for no further page', async (t) => {
+  const { openPhone } = await openApp(t);
+  // What of the home is drawn by then differs.
+  for (const pause of [0, 50, 100]) {
+    const page = await openPhone();
+    let asked = 0;
+    await page.route(/merchant-trade\/list/, async (route) => {
+      asked += 1;
+      await page.waitForTimeout(1000);
+      await route.continue();
+    });
+    await logIn(page, '13800000001');
+    await page.getByRole('tab').first().waitFor();
+    await page.waitForTimeout(pause);
+    await page.evaluate(() => globalThis.goPage('ErpGoodsList'));
+    await page.getByTestId('goods').nth(9).waitFor({ state: 'attached' });
+    await page.waitForTimeout(2000);
+    assert.equal(asked, 1);
+    await page.close();
+  }
+});
