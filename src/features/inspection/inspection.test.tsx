@@ -63,6 +63,13 @@ test('nothing can be ordered before the price is known', async () => {
   expect(screen.queryByText('去支付')).toBeNull();
 });
 
+test('who has never had a card is told that there is none', async () => {
+  next(getDetectionOrderConfirm, { code: 0, data: { card_num: 1, all_card_num: null, payment_paid: 19900 } });
+  await openCheckout();
+  await press(/^需1张，可用0张/);
+  await screen.findByText('鉴定卡不足');
+});
+
 test('two quick taps make one order and spend one card', async () => {
   await openCheckout();
   await press('去支付');

@@ -8,6 +8,7 @@ import { screen, waitFor } from '@testing-library/react-native';
 import { SessionStore } from '@/core/account/session';
 import { formatPrice } from '@/core/format/price';
 import { StorageUtil } from '@/core/storage';
+import { erpGoodsDetail } from '@/erp/common/api';
 import { fill, goodsOf, tap } from '@/features/sales/testing';
 import { answerHost } from '@/host/hostModule';
 import { createInOrOutStockOrder, detailStock, transferStockBuild } from './api';
@@ -127,6 +128,16 @@ test.each([
     expect(editedStock({ isTakingAway, text }, change, available).text).toBe(kept);
   },
 );
+
+test('a warehouse that never held the goods starts from no pieces', async () => {
+  const stock_distribution = [{ warehouse_id: 3, warehouse_name: '城西仓', available_stock_num: null }];
+  next(erpGoodsDetail, { code: 0, data: { id: 200, stock_distribution } });
+  await renderScreen('UpdateStock', { id: 200 });
+  await fill('城西仓数量', '5');
+  await screen.findByText('5');
+  await tap('减库存');
+  expect(screen.getByLabelText('城西仓数量').props.value).toBe('0');
+});
 
 test('a position is created and filled by a scan; an unknown code only closes the scanner', async () => {
   await renderScreen('GoodsLocationList');

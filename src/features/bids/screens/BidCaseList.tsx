@@ -109,7 +109,7 @@ export default function BidCaseList() {
               </Text>
               <BidPrice label="最高价" bid={item.now_max_record} />
               <View style={layout.row}>
-                <Tag text={`出价商家 ${item.records_count} 家`} />
+                <Tag text={`出价商家 ${item.records_count ?? 0} 家`} />
               </View>
             </View>
           </Touch>

@@ -23,7 +23,7 @@ import { useSendOnce } from '@/ui/useSendOnce';
 import { evaluateQuote, getFindDetailList, getQuotePhone } from '../api';
 import type { BuyRequestQuote } from '../types';
 import { PosterLine, PriceLine, Tags } from './cards';
-import { ageText, largePhoto, lookups } from './rules';
+import { ageText, daysText, largePhoto, lookups } from './rules';
 
 interface QuoteRowProps {
   quote: BuyRequestQuote;
@@ -93,7 +93,7 @@ export function QuoteRow({ quote, w_t_b_id, query_num, onLookedUp, onRated }: Qu
       <Tags {...quote} />
       <PhotoGrid urls={commaList(quote.image)} largeOf={largePhoto} />
       <View style={layout.spread}>
-        <Text style={textStyles.caption}>承诺发货时间：{quote.expected_delivery_day}天内</Text>
+        <Text style={textStyles.caption}>承诺发货时间：{daysText(quote.expected_delivery_day)}</Text>
         <PriceLine label="报价 " fen={quote.quote_price} />
       </View>
       {quote.is_see === 1 && (

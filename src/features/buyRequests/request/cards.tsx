@@ -16,7 +16,7 @@ import { Tag } from '@/ui/text/Tag';
 import { cardText, cardTextHeight, colors, textStyles } from '@/ui/theme';
 import { requestStatus } from '../codes';
 import type { BuyRequest, Poster } from '../types';
-import { largePhoto, pictureOf, titleOf } from './rules';
+import { daysText, largePhoto, pictureOf, titleOf } from './rules';
 
 export const Tags = ({ degree, parts_arr }: Pick<BuyRequest, 'degree' | 'parts_arr'>) => (
   <ScrollView
@@ -95,10 +95,7 @@ export const RequestCard = ({ request, children }: { request: BuyRequest; childr
     <PhotoGrid urls={commaList(request.image)} largeOf={largePhoto} />
     <View>
       <FactRow label="期望采购价" value={<Price fen={request.expected_price} />} />
-      <FactRow
-        label="期望发货时间"
-        value={request.expected_delivery_day ? `${request.expected_delivery_day}天内` : ''}
-      />
+      <FactRow label="期望发货时间" value={daysText(request.expected_delivery_day)} />
       {Boolean(request.memo) && <FactRow label="备注" value={request.memo} />}
     </View>
   </View>

@@ -4,7 +4,9 @@ import { ownPicture } from '@/core/links/hosts';
 import { requestStatus } from '../codes';
 import type { BuyRequest, BuyRequestStyle, Poster } from '../types';
 
-export const dateList = [3, 7, 15].map((id) => ({ id, name: `${id}天内` }));
+/** When goods are to be sent; a request or a quote may leave it open. */
+export const daysText = (days?: number) => (days ? `${days}天内` : '-');
+export const dateList = [3, 7, 15].map((id) => ({ id, name: daysText(id) }));
 export const dateList2 = [1, 4, 7, 30, 90].map((id) => ({ id, name: `${id}天` }));
 
 export const lookups = 3;

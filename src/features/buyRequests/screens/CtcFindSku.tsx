@@ -18,7 +18,7 @@ import { SelectModal } from '@/ui/sheet/SelectModal';
 import { textStyles } from '@/ui/theme';
 import { getAllFind, type Order } from '../api';
 import { Faces, PosterLine, PriceLine, RequestLine } from '../request/cards';
-import { endText, readStyle, styleName } from '../request/rules';
+import { daysText, endText, readStyle, styleName } from '../request/rules';
 import { SharedPage } from '../request/SharedPage';
 import type { BuyRequest, BuyRequestStyle } from '../types';
 
@@ -124,7 +124,7 @@ function Row({ request, mayQuote }: { request: BuyRequest; mayQuote: boolean }) 
       )}
       <View style={layout.row}>
         <View style={layout.column}>
-          <Text style={textStyles.caption}>期望发货时间：{request.expected_delivery_day}天内</Text>
+          <Text style={textStyles.caption}>期望发货时间：{daysText(request.expected_delivery_day)}</Text>
           <PriceLine label="期望采购价：" fen={request.expected_price} />
         </View>
         {mayQuote && (

@@ -16,7 +16,7 @@ import { Price } from '@/ui/text/Price';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { getCtcFit } from '../api';
 import { PosterLine, RequestCard, StateTag } from '../request/cards';
-import { isOpen, largePhoto } from '../request/rules';
+import { daysText, isOpen, largePhoto } from '../request/rules';
 
 /** One of the user's quotes, below the request that it answers. */
 export default function CtcQuoteDetail({ route }: ScreenProps<'CtcQuoteDetail'>) {
@@ -45,7 +45,7 @@ export default function CtcQuoteDetail({ route }: ScreenProps<'CtcQuoteDetail'>)
               <View>
                 <FactRow label="成色" value={getLevel(data.degree)} />
                 <FactRow label="配件" value={(parts ?? data.parts_arr)?.join('/') || '无'} />
-                <FactRow label="承诺发货时间" value={`${data.expected_delivery_day}天内`} />
+                <FactRow label="承诺发货时间" value={daysText(data.expected_delivery_day)} />
               </View>
             </View>
           )}

@@ -7,7 +7,7 @@ import type { DetectionPayType, DetectionTerms } from '../types';
 
 export const byCards = 5;
 
-const hasEnoughCards = ({ all_card_num, card_num }: DetectionTerms) => all_card_num >= card_num;
+const hasEnoughCards = ({ all_card_num = 0, card_num }: DetectionTerms) => all_card_num >= card_num;
 
 /** Cards are chosen from the start for whoever has enough of them. */
 export const firstPayway = (terms?: DetectionTerms) => (terms && hasEnoughCards(terms) ? byCards : undefined);
@@ -20,7 +20,7 @@ interface DetectionPayWaysProps {
 
 /** The three ways to pay for a test. */
 export function DetectionPayWays({ terms, value, onChange }: DetectionPayWaysProps) {
-  const note = `需${terms.card_num}张，可用${terms.all_card_num}张`;
+  const note = `需${terms.card_num}张，可用${terms.all_card_num ?? 0}张`;
   return (
     <PayWayRows
       ways={[{ code: byCards, icon: 'ticket', color: colors.orange, title: '鉴定卡', note }, ...walletWays]}

@@ -36,7 +36,7 @@ export function AfterSaleRows({ order, onOpen }: CardProps & { onOpen: (order_no
       {(isUnfolded ? rows : rows.slice(0, shortCount)).map(({ order_no, goods_num, order_status }) => (
         <Touch key={order_no} hitSlop={scaleSizeW(10)} onPress={() => onOpen(order_no)}>
           <Line>
-            <Note color={colors.body} text={`售后单号：${order_no} | 数量：${goods_num}`} />
+            <Note color={colors.body} text={`售后单号：${order_no} | 数量：${goods_num ?? 0}`} />
             <Tag
               text={AfterSaleStatus(order_status)}
               tone={order_status < afterSaleStatus.completed ? 'warning' : 'grey'}

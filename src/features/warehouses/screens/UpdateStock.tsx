@@ -24,6 +24,8 @@ import { HeaderCard } from '../shared/cards';
 import { differenceOf, editedStock, noEdit, type StockEdit } from '../stockEdit';
 import { warehouseStatus } from '../types';
 
+/** A warehouse that never held these goods has no count. */
+const availableIn = ({ available_stock_num = 0 }: GoodsWarehouseStock) => available_stock_num;
 const isStopped = ({ warehouse_status }: GoodsWarehouseStock) => warehouse_status === warehouseStatus.stopped;
 
 /** Corrects the sellable pieces of a standard goods item, warehouse by warehouse. */
@@ -40,9 +42,9 @@ export default function UpdateStock({ route }: ScreenProps<'UpdateStock'>) {
   const rows = record.data?.stock_distribution ?? [];
 
   const editOf = ({ warehouse_id }: GoodsWarehouseStock) => edits[warehouse_id] ?? noEdit;
-  const countAfter = (row: GoodsWarehouseStock) => row.available_stock_num + differenceOf(editOf(row));
+  const countAfter = (row: GoodsWarehouseStock) => availableIn(row) + differenceOf(editOf(row));
   const change = (row: GoodsWarehouseStock, fields: Partial<StockEdit>) =>
-    setEdits({ ...edits, [row.warehouse_id]: editedStock(editOf(row), fields, row.available_stock_num) });
+    setEdits({ ...edits, [row.warehouse_id]: editedStock(editOf(row), fields, availableIn(row)) });
 
   const submit = () => {
     const changed = rows.filter((row) => differenceOf(editOf(row)) !== 0);
@@ -96,7 +98,7 @@ export default function UpdateStock({ route }: ScreenProps<'UpdateStock'>) {
                 rows={rows}
                 columns={[
                   ['仓库', (row) => row.warehouse_name],
-                  ['可售库存', (row) => row.available_stock_num, 0.8],
+                  ['可售库存', availableIn, 0.8],
                   ['加减库存', fieldsOf, 2.2],
                   [
                     '修改后数量',
