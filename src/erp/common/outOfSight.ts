@@ -1,5 +1,6 @@
 import { ToastBox } from '@/core/toast';
 import type { ErpGoodsRecord } from './api';
+import { piecesOf } from './codes/StockUtil';
 
 type Stocked = Pick<
   ErpGoodsRecord,
@@ -12,7 +13,7 @@ type Stocked = Pick<
  */
 export function isOutOfSight(goods: Stocked) {
   const stocks = goods.stock_distribution ?? goods.goods_warehouse_stocks;
-  const isHidden = stocks?.length === 0 && goods.available_stock_num + goods.locked_stock_num > 0;
+  const isHidden = stocks?.length === 0 && piecesOf(goods) > 0;
   if (isHidden) ToastBox.show('您不可见该商品所在的仓库，请联系管理员');
   return isHidden;
 }

@@ -57,7 +57,7 @@ test.each([
 });
 
 test('a warehouse with locked pieces only still counts', () => {
-  const stock = (available_stock_num: number, locked_stock_num: number) => ({
+  const stock = (available_stock_num: number, locked_stock_num?: number) => ({
     id: 1,
     warehouse_id: 1,
     warehouse_name: '',
@@ -65,7 +65,7 @@ test('a warehouse with locked pieces only still counts', () => {
     available_stock_num,
     locked_stock_num,
   });
-  const [none, some, locked] = [stock(0, 0), stock(2, 0), stock(0, 1)];
+  const [none, some, locked] = [stock(0, 0), stock(2), stock(0, 1)];
   expect([StockUtil.isMulStock([locked, some]), StockUtil.isMulStock([none, some])]).toEqual([true, false]);
   expect(StockUtil.getStockAva([none, locked, some])).toBe(locked);
   expect(StockUtil.getStockAvaNum([none, locked, some])).toBe(2);

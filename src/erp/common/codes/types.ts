@@ -19,7 +19,7 @@ export interface GoodsWarehouseStock {
   warehouse_code: string;
   available_stock_num: number;
   /** Held for customers. */
-  locked_stock_num: number;
+  locked_stock_num?: number;
   stock_num?: number;
   is_sync_trade?: number;
   /** 2: the warehouse is stopped. */

@@ -16,6 +16,7 @@ import type { ErpGoodsRecord } from '../api';
 import { ErpUtil } from '../codes/ErpUtil';
 import { goodsTypeArr } from '../codes/erpGoodsConstants';
 import { getDegree } from '../codes/getDegree';
+import { piecesOf } from '../codes/StockUtil';
 import { TradeMark } from '../pick/GoodsTags';
 
 export interface GoodsRowProps {
@@ -143,7 +144,7 @@ export function PledgeCard(row: GoodsRowProps) {
             </Text>
           )}
           <Text {...cardText} style={textStyles.caption}>
-            库存：{goods.available_stock_num + goods.locked_stock_num || 0}
+            库存：{piecesOf(goods)}
           </Text>
         </View>
       </View>

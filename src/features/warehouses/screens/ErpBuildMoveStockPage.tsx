@@ -6,7 +6,7 @@ import { usePage } from '@/core/navigation/usePage';
 import { asRefusal, isOk } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
 import { type ErpGoodsRecord, erpGoodsDetail, type Warehouse } from '@/erp/common/api';
-import { StockUtil } from '@/erp/common/codes/StockUtil';
+import { piecesOf, StockUtil } from '@/erp/common/codes/StockUtil';
 import { AreaRow, FormBar, FormScroll, RowCard } from '@/erp/common/form/FormParts';
 import { InputView } from '@/erp/common/form/InputView';
 import { useGoodsRows } from '@/erp/common/useGoodsRows';
@@ -19,7 +19,6 @@ import { colors } from '@/ui/theme';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { transferStockBuild } from '../api';
 import { FormGoodsRow, GoodsSection } from '../shared/formParts';
-import { piecesOf } from '../shared/stock';
 
 type House = Pick<Warehouse, 'id' | 'name'>;
 type Row = Omit<ErpGoodsRecord, 'goods_warehouse_stocks'> & { w_id: number; error?: string };

@@ -5,6 +5,7 @@ import { skipPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { type ErpGoodsRecord, erpGoodsList } from '@/erp/common/api';
+import { piecesOf } from '@/erp/common/codes/StockUtil';
 import { SelectionBar } from '@/erp/common/goodsList/SelectionBar';
 import { Caption, cardStyles } from '@/erp/common/list/cardParts';
 import { useCounts } from '@/erp/common/list/useCounts';
@@ -21,7 +22,6 @@ import { scanToAdd } from '../components/scanToAdd';
 import { TotalsStrip } from '../components/TotalsStrip';
 import { usePlacing } from '../positions/usePlacing';
 import { StockCard } from '../shared/cards';
-import { piecesOf } from '../shared/stock';
 import type { GoodsTotals } from '../types';
 
 /** The goods on one position, or those on none; they are moved, taken off and added here. */

@@ -9,6 +9,7 @@ import { asRefusal, isOk } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import type { ErpGoodsRecord, StaffRecord } from '@/erp/common/api';
+import { piecesOf } from '@/erp/common/codes/StockUtil';
 import { FormScroll, RowCard } from '@/erp/common/form/FormParts';
 import { InputView } from '@/erp/common/form/InputView';
 import { cardStyles } from '@/erp/common/list/cardParts';
@@ -23,7 +24,6 @@ import { useSendOnce } from '@/ui/useSendOnce';
 import { createInOrOutStockOrder, inOrOutStockScanCheck } from '../api';
 import { actionBar } from '../components/IconAction';
 import { RetailCard, TypeTag } from '../shared/cards';
-import { piecesOf } from '../shared/stock';
 import { useDraft } from '../transit/useDraft';
 
 const kinds = {

@@ -4,6 +4,7 @@ import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { erpGoodsDetail } from '@/erp/common/api';
+import { piecesOf } from '@/erp/common/codes/StockUtil';
 import { scrolledCards } from '@/erp/common/order/DetailFrame';
 import { TradeMark } from '@/erp/common/pick/GoodsTags';
 import { ButtonBar } from '@/ui/bottom/ButtonBar';
@@ -12,7 +13,6 @@ import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { Table } from '../components/Table';
 import { HeaderCard } from '../shared/cards';
-import { piecesOf } from '../shared/stock';
 
 /** How many pieces of one goods item lie in each warehouse. */
 export default function StockDistributionPage({ route }: ScreenProps<'StockDistributionPage'>) {

@@ -10,6 +10,7 @@ import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { type ErpGoodsRecord, erpGoodsDetail } from '@/erp/common/api';
+import { piecesOf } from '@/erp/common/codes/StockUtil';
 import { checkGoodsIsChecking } from '@/features/stockChecks/api';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { ButtonBar } from '@/ui/bottom/ButtonBar';
@@ -24,7 +25,6 @@ import { addTemporaryGoods, temporaryGoodsDelete } from '../api';
 import { GoodsSheet, listPrices } from '../components/GoodsSheet';
 import { actionBar, IconAction } from '../components/IconAction';
 import { RecordDetail } from '../shared/RecordDetail';
-import { piecesOf } from '../shared/stock';
 import { useCostMask } from '../temporary/useCostMask';
 
 /** One goods item as a temporary warehouse holds it, or one that was scanned to be put in. */

@@ -6,13 +6,13 @@ import { scaleSizeW } from '@/core/screen';
 import type { ErpGoodsRecord } from '@/erp/common/api';
 import { goodsTypeArr } from '@/erp/common/codes/erpGoodsConstants';
 import { getDegree } from '@/erp/common/codes/getDegree';
+import { piecesOf } from '@/erp/common/codes/StockUtil';
 import { Photo } from '@/erp/common/goodsList/GoodsRows';
 import { Caption, cardStyles, GoodsBlock, NumberLine, OpeningCard } from '@/erp/common/list/cardParts';
 import { CheckMark } from '@/ui/form/CheckMark';
 import { Price } from '@/ui/text/Price';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
-import { piecesOf } from './stock';
 
 /** The type of a goods item; none while it isn't set. */
 export function TypeTag({ type, hasPledge = false }: { type?: number; hasPledge?: boolean }) {

@@ -3,11 +3,6 @@ import type { GoodsWarehouseStock } from '@/erp/common/codes/types';
 import { askUser } from '@/ui/dialog/askUser';
 import { colors } from '@/ui/theme';
 
-type Counts = Partial<Pick<ErpGoodsRecord, 'available_stock_num' | 'locked_stock_num'>>;
-
-/** Sellable and locked together. */
-export const piecesOf = (counts?: Counts) => (counts?.available_stock_num ?? 0) + (counts?.locked_stock_num ?? 0);
-
 /** A goods item from one warehouse on the lock form or the return form. */
 export interface PickedRow extends ErpGoodsRecord {
   w_id: number;
