@@ -13,11 +13,11 @@ export function identFee(
 }
 
 /** What is taken from the user's account in the place of money; "" when a wallet pays. */
-export function usetitle(pay_type: number, points: number, cards_num: number) {
+export function usetitle(pay_type: number, points?: number, cards_num?: number) {
   const texts: Record<number, string> = {
-    [identPayTypes.card]: `使用${cards_num}鉴定卡`,
-    [identPayTypes.points]: `使用${points}积分`,
-    [identPayTypes.freeCount]: `使用${cards_num}次`,
+    [identPayTypes.card]: `使用${cards_num ?? ''}鉴定卡`,
+    [identPayTypes.points]: `使用${points ?? ''}积分`,
+    [identPayTypes.freeCount]: `使用${cards_num ?? ''}次`,
     [identPayTypes.listingTag]: '使用1张Quor检测挂牌',
   };
   return texts[pay_type] ?? '';
