@@ -1,4 +1,5 @@
 import { getSize } from '@/core/media/size';
+import { holdSpinner } from '@/core/request/spinner';
 import { standIn } from './hostModule';
 import { ask } from './question';
 import { drawPicture } from './resizer';
@@ -16,7 +17,8 @@ async function open({ path }: { path: string }) {
   const side = Math.min(width, height);
   const square = { width: side, height: side };
   const part = { ...square, originX: (width - side) / 2, originY: (height - side) / 2 };
-  return (await drawPicture(path, choice === 0 ? { width, height, turn: 90 } : { ...square, part })).path;
+  const drawing = choice === 0 ? { width, height, turn: 90 } : { ...square, part };
+  return (await drawPicture(path, drawing).finally(holdSpinner())).path;
 }
 
 standIn('RnCropHelper', { open });

@@ -1,4 +1,5 @@
 import { UIImagePickerPreferredAssetRepresentationMode } from 'expo-image-picker';
+import { isSpinning } from '@/core/request/spinner';
 import { hostModule } from './hostModule';
 import './pickers';
 
@@ -16,8 +17,10 @@ const mockOpen = jest.fn(async (_options: object) => ({
 jest.mock('./imagePicker', () => ({
   imagePicker: async () => ({ ...jest.requireActual('expo-image-picker'), launchImageLibraryAsync: mockOpen }),
 }));
+const mockDrawing = jest.fn();
 jest.mock('./resizer', () => ({
   drawPicture: async (path: string, { width }: { width: number }) => {
+    await Promise.resolve().then(mockDrawing);
     if (path.includes('huge')) throw new Error('Out of memory');
     return { path: `${path}-drawn`, width, size: 100 };
   },
@@ -44,4 +47,13 @@ test('an iPhone is asked for JPEG, but leaves a video as it is', async () => {
     await hostModule('ImagePicker').openPicker?.({ mediaType });
     expect(mockOpen).toHaveBeenLastCalledWith(expect.objectContaining({ preferredAssetRepresentationMode: form }));
   }
+});
+
+test('the spinner keeps the form from being sent while a picture is cut or made smaller', async () => {
+  const seen: boolean[] = [];
+  mockDrawing.mockImplementation(() => seen.push(isSpinning()));
+  await hostModule('ImagePicker').openPicker?.({ crop: { width: 1080, height: 1080 } });
+  await new Promise((resolve) => hostModule('RnImageHelper').pickImage?.({ maxSelect: 1, maxSize: 1500 }, resolve));
+  expect(seen).toEqual([true, true]);
+  expect(isSpinning()).toBe(false);
 });

@@ -1,4 +1,5 @@
 import { getSize, type PixelSize } from '@/core/media/size';
+import { holdSpinner } from '@/core/request/spinner';
 import { hostModule, standIn } from './hostModule';
 import { imagePicker } from './imagePicker';
 import { drawPicture } from './resizer';
@@ -22,12 +23,15 @@ export interface PickOptions {
   crop?: { width: number; height: number };
 }
 
+/** A browser may take seconds, and a form that is sent meanwhile would go without the picture: the spinner takes its taps. */
+const draw: typeof drawPicture = (...drawing) => drawPicture(...drawing).finally(holdSpinner());
+
 /** The middle of the picture in the wanted shape; on a phone the user has cut it about so before. */
 function cut({ path, width, height }: PickedMedia, crop: { width: number; height: number }, quality: number) {
   const scale = Math.min(width / crop.width, height / crop.height);
   const part = { width: crop.width * scale, height: crop.height * scale };
   const origin = { originX: (width - part.width) / 2, originY: (height - part.height) / 2 };
-  return drawPicture(path, { ...crop, quality: quality * 100, part: { ...part, ...origin } });
+  return draw(path, { ...crop, quality: quality * 100, part: { ...part, ...origin } });
 }
 
 async function pick(from: 'camera' | 'album', options: PickOptions): Promise<PickedMedia[]> {
@@ -85,7 +89,7 @@ interface Bounds {
 
 function shrink(path: string, { width, height }: PixelSize, { maxSize = -1, quality }: Bounds) {
   const scale = maxSize < 0 ? 1 : Math.min(1, maxSize / Math.max(width, height));
-  return drawPicture(path, { width: width * scale, height: height * scale, quality });
+  return draw(path, { width: width * scale, height: height * scale, quality });
 }
 
 /** Picked records travel from Android as JSON text; without a choice there is none. */
