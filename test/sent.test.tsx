@@ -261,9 +261,9 @@ const unseen: typeof rows = [
   [
     'a sale to a peer, chosen after the price was typed',
     'OpenOrderPage',
-    [['成交价', '5000'], /^开单客户 /, peer, /^销售途径 /, '微信', '确认', '确定开单', '确定开单'],
+    ['删除商品', ['成交价', '5000'], /^开单客户 /, peer, /^销售途径 /, '微信', '确认', '确定开单'],
     createSaleOrder,
-    { goods_data: [{ order_reality_price: '500000' }, { order_reality_price: '0' }] },
+    { goods_data: [{ order_reality_price: '500000' }] },
   ],
 ];
 
