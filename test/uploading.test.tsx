@@ -1,0 +1,90 @@
+import { screen } from '@testing-library/react-native';
+import { stockAlbum } from '@/features/wallet/testing';
+import { answerHost } from '@/host/hostModule';
+import { all, type Name, open, type Place, type Step, settle, take } from './quick';
+
+/** A form, its fields for photos and videos, the button that sends it, and the steps that lead to it. */
+const forms: [place: Place, fields: Name[], button: Name, before?: Step[]][] = [
+  ['PublishPost', ['添加图片'], '发布'],
+  ['PublishPost', ['添加图片'], '发布', ['投票']],
+  ['CommunityDetail', ['添加图片'], '发布', ['说点什么...']],
+  ['HomeGuidePage', ['上传店铺logo'], '提交'],
+  ['OpenOrderPage', ['添加图片'], '确定开单'],
+  ['NoWearhouseOpenOrder', ['添加图片'], '确定开单'],
+  ['CreateStockOrderView', ['上传图片'], '确认开单'],
+  ['SendOrderPage', ['添加图片'], '确认发货'],
+  ['AfterSalesDetailPage', ['添加图片'], /^确/, ['确认收货']],
+  ['BuildInQuitePage', ['添加图片'], '确定提交', [/^退货原因 /, '鉴定不通过', '已退款']],
+  ['InQuitDetailPage', ['添加图片'], '确认提交', ['确认退款']],
+  ['ConsignMoneyPage', ['添加图片'], '确定提交'],
+  ['QuitMoneyListPage', ['添加图片'], /^确/, ['确认退款']],
+  ['RecycleTransferList', ['添加图片'], '确定', ['去转账']],
+  ['SalesGoodsInDetail', ['上传凭证'], '确认签收'],
+  ['SalesReturnDetail:toShip', ['上传凭证'], '确认发货'],
+  ['PutInGoods', ['上传图片', '拍照识款，自动填写'], '仅入库'],
+  ['Inbound', ['添加内码图', '添加细节图', '添加备注图'], '仅入库'],
+  ['ErpGoodsDetail:traced', ['挂牌照片'], '开始鉴定', [/去挂牌/]],
+  ['QOSendCommercialView', ['正面图', '其他补充'], '确认发货'],
+  ['SendOutPage', ['上传图片'], '确定'],
+  ['CompanyPayView', ['上传凭证'], '提交凭证'],
+  ['CtcFindPublish', ['添加图片'], '确认发布'],
+  ['CtcQuote', ['添加图片'], '提交报价'],
+  ['LiveApplyPage', ['更换封面', '上传海报'], '提交申请'],
+  ['AppointmentMaintenance', ['添加图片'], '预约上门取件'],
+  ['ConservationCreateOrder', ['上传商品图片'], '去下单'],
+  ['ExhibitionPayView:booth', ['上传微信二维码'], '确认支付'],
+  ['ExhibitionAddUserView', ['上传人脸照片'], '提交'],
+  ['EditShopRealityPage', ['上传图片', '上传视频'], '完成'],
+  ['ShopEditPage', ['头像', '微信二维码', '上传图片', '上传视频'], '保存'],
+  ['ShopInfoSettingPage', ['微信二维码', '上传封面'], '保存'],
+  ['SetShop', ['上传图片'], '保存'],
+  ['EmpAddPage', ['员工头像'], '保存'],
+  ['StudentIdentityPage', ['上传证书'], '提交审核'],
+  ['StudentNewIdentityPage', ['上传证书'], '提交审核'],
+  ['NoteEditPage', ['插入图片', '插入视频'], '保存'],
+];
+
+type Element = ReturnType<typeof all>[number];
+
+const around = (element: Element | null): Element[] => (element ? [element, ...around(element.parent)] : []);
+const windowOf = (element: Element) => around(element).find(({ type }) => type === 'Modal');
+
+/** Whether a spinner lies over the button in the same window: it would take the tap, which a test's press can't feel. */
+function isCovered(button: Element) {
+  const layers = around(button);
+  const spinners = screen.queryAllByLabelText('加载中');
+  return spinners.some((one) => one.parent && layers.includes(one.parent) && windowOf(one) === windowOf(button));
+}
+
+/** What a finger on the button brings to the screen, apart from the word that something is still going up. */
+async function touch(name: Name) {
+  const read = () => (screen.toJSON()?.children ?? []).map(String).filter((line) => !line.includes('上传中'));
+  const before = read();
+  const button = all(name).at(-1);
+  if (!button) throw new Error(`There is no button ${name}.`);
+  if (!isCovered(button)) await take([name]);
+  return read().filter((line) => !before.includes(line));
+}
+
+for (const [place, fields, button, before = []] of forms) {
+  test(`${[place, ...before].join(', ')}: ${button} waits for ${fields.join(', ')}`, async () => {
+    const photo = { path: 'file:///photo', mime: 'image/jpeg', size: 9, width: 320, height: 240 };
+    stockAlbum();
+    answerHost('ImagePicker', 'openPicker', async () => [photo]);
+    answerHost('RnImageHelper', 'pickVideo', (_, done) => done(JSON.stringify({ ...photo, mime: 'video/mp4' })));
+    const underWay: ((isStored: boolean) => void)[] = [];
+    answerHost('AliyunOSS', 'upload', () => new Promise((resolve) => underWay.push(resolve)));
+
+    await open(place);
+    await take(before);
+    for (const field of fields) {
+      await take([field]);
+      if (underWay.length === 0) await take([/相册/]);
+      expect(underWay).toHaveLength(1);
+      expect(await touch(button)).toEqual([]);
+      underWay.pop()?.(true);
+      await settle();
+    }
+    expect(await touch(button)).not.toEqual([]);
+  });
+}
