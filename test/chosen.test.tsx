@@ -2,22 +2,25 @@ import type { RouteName } from '@/core/navigation/routes';
 import { open, type Place, type Step, take } from './quick';
 import { shownScreen } from './render';
 
+/** An order's number begins with its date, which moves with the clock of the tests. */
+const ending = (digits: string) => expect.stringMatching(new RegExp(`${digits}$`));
+
 /**
  * Taps that hand on the record that is then changed, paid for or published, and what the next screen gets of it. Of
  * several buttons with one name the last is tapped.
  */
 const taps: [place: Place, taps: Step[], opened: RouteName, params: object][] = [
-  ['SaleOrderDetailPage', ['编辑订单'], 'OpenOrderPage', { order_no: 'XS2612230046' }],
-  ['SaleOrderDetailPage', ['发起售后'], 'StartAfterSalePage', { order_no: 'XS2612230046' }],
-  ['SaleOrderListPage', ['去发货'], 'SendOrderPage', { order_no: 'XS2612180039' }],
-  ['SelectOrderListPage', [/XS2612180038/], 'StartAfterSalePage', { order_no: 'XS2612180038' }],
+  ['SaleOrderDetailPage', ['编辑订单'], 'OpenOrderPage', { order_no: ending('0046') }],
+  ['SaleOrderDetailPage', ['发起售后'], 'StartAfterSalePage', { order_no: ending('0046') }],
+  ['SaleOrderListPage', ['去发货'], 'SendOrderPage', { order_no: ending('0039') }],
+  ['SelectOrderListPage', [/XS.*0038/], 'StartAfterSalePage', { order_no: ending('0038') }],
   ['PreDetailPage', ['编辑'], 'PreGoodsPage', { type: 'edit', order_no: 'SD100001', id: 200 }],
   ['PreGoodsList', ['去开单'], 'OpenOrderPage', { order_no: 'SD100005', is_pre: true }],
   ['TemporaryGoodsDetail', ['临时仓开单'], 'OpenOrderPage', { id: 200, temporary_warehouse_id: 1 }],
   ['TemporaryGoodsDetail', ['编辑'], 'TemporaryEditGoods', { goods_id: 200, temporary_warehouse_id: 1 }],
-  ['StockGoodsDetailView', [/编辑/], 'PutInGoods', { stock_code: 'VQ100255' }],
-  ['StockGoodsDetailView', [/开单/], 'CreateStockOrderView', { stock_code: 'VQ100255' }],
-  ['StockOrderListView', ['编辑'], 'ModifyStockOrderView', { id: 60 }],
+  ['StockGoodsDetailView', ['编辑'], 'PutInGoods', { stock_code: 'VQ100255' }],
+  ['StockGoodsDetailView', ['开单'], 'CreateStockOrderView', { stock_code: 'VQ100255' }],
+  ['StockOrderListView', ['今年', '今天', '编辑'], 'ModifyStockOrderView', { id: 62 }],
   ['StockDistributionPage', ['修改库存'], 'UpdateStock', { id: 200 }],
   ['StockCheckingList', [/VQ100300/], 'CheckGoodsDetail', { id: 2005 }],
   ['ErpStockListPage', ['编辑'], 'ErpBuildStockPage', { stockId: 3 }],
@@ -37,26 +40,16 @@ const taps: [place: Place, taps: Step[], opened: RouteName, params: object][] = 
   ['MyLiveListPage', ['编辑'], 'LiveApplyPage', { id: 11 }],
   ['MyLiveListPage', ['开始直播'], 'LivePusherPageView', { roomID: 12 }],
   ['LiveGoodsListPage', ['添加商品'], 'AddLiveGoodsPage', { liveId: 12 }],
-  [
-    'CombineListView',
-    ['去付款'],
-    'IdentificationConfirmView',
-    { data: { order_jd: { order_num: 'JD202612231030004009' } } },
-  ],
+  ['CombineListView', ['去付款'], 'IdentificationConfirmView', { data: { order_jd: { order_num: ending('4009') } } }],
   ['CombineListView:items', ['去发货'], 'SendCommercialView', { order_id: 4018, type: 2 }],
-  ['IdentificationResultView:asked', ['去补图'], 'IdentificationAddPhotoView', { order_num: 'JD202612221030004007' }],
-  [
-    'RealIdentificationDetailView:unpaid',
-    [/^去付款|^去支付|^立即支付/],
-    'IdentificationConfirmView',
-    { orderId: 4019 },
-  ],
-  ['IdentificationPayDoneView:item', [/去发货|寄/], 'SendCommercialView', { order_id: 5001 }],
+  ['IdentificationResultView:asked', ['去补图'], 'IdentificationAddPhotoView', { order_num: ending('4007') }],
+  ['RealIdentificationDetailView:unpaid', ['去付款'], 'IdentificationConfirmView', { orderId: 4019 }],
+  ['IdentificationPayDoneView:item', ['去发货'], 'SendCommercialView', { order_id: 5001 }],
   ['QoCombineListView', ['去发货'], 'QOSendCommercialView', { order_id: 6010 }],
   ['QoCombineListView', ['去付款'], 'QORealIdentificationDetailView', { order_id: 6011, isShowPay: true }],
   ['QORealIdentificationDetailView:toSend', ['去发货'], 'QOSendCommercialView', { order_id: 6010 }],
-  ['PriceEstimateListView', ['去补图'], 'AddPhoto', { order_num: expect.stringMatching(/3007$/) }],
-  ['MerchantBidList', ['去出价'], 'MerchantBidQuote', { order_no: 'JJ202612237006' }],
+  ['PriceEstimateListView', ['去补图'], 'AddPhoto', { order_num: ending('3007') }],
+  ['MerchantBidList', ['去出价'], 'MerchantBidQuote', { order_no: ending('7006') }],
   ['CtcSelectSeries', ['菱格相机包'], 'CtcFindPublish', { brand_id: 101, series_id: 10012 }],
   ['CtcFindSku', ['去报价'], 'CtcQuote', { item: { id: 3 } }],
   ['CtcQuoteDetail', ['修改报价'], 'CtcQuote', { item: { id: 5 }, data: { id: 5001 } }],
@@ -69,7 +62,7 @@ const taps: [place: Place, taps: Step[], opened: RouteName, params: object][] = 
   ['ExhibitionAddUserListView', ['编辑'], 'ExhibitionAddUserView', { id: 4 }],
   [
     'OrderDetailPage',
-    ['绑定参会人', /录入|新增|填写/],
+    ['绑定参会人', '填写本人信息'],
     'ExhibitionAddUserView',
     { orderNum: 'ZH26000006', recordID: 603 },
   ],

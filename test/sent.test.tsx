@@ -198,9 +198,9 @@ const rows: [what: string, place: Place, steps: Step[], endpoint: { path: string
   [
     'a sale taken back from the list',
     'StockOrderListView',
-    ['退货', ['请输入退货原因', '有色差'], '确认退货'],
+    ['今年', '今天', '退货', ['请输入退货原因', '有色差'], '确认退货'],
     recordRefundAction,
-    { refund_data: [{ refund_price: 2_340_000 }] },
+    { refund_data: [{ refund_price: 2_090_000 }] },
   ],
   [
     'an authentication that is given with a live order, at the same price',
