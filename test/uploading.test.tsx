@@ -22,6 +22,7 @@ const forms: [place: Place, fields: Name[], button: Name, before?: Step[]][] = [
   ['SalesGoodsInDetail', ['上传凭证'], '确认签收'],
   ['SalesReturnDetail:toShip', ['上传凭证'], '确认发货'],
   ['PutInGoods', ['上传图片', '拍照识款，自动填写'], '仅入库'],
+  ['Inbound:edit', ['添加商品图片'], /^保存|^确/],
   ['Inbound', ['添加内码图', '添加细节图', '添加备注图'], '仅入库'],
   ['ErpGoodsDetail:traced', ['挂牌照片'], '开始鉴定', [/去挂牌/]],
   ['QOSendCommercialView', ['正面图', '其他补充'], '确认发货'],

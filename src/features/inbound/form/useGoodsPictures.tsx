@@ -21,12 +21,15 @@ const camera = 1;
 export function useGoodsPictures(form: GoodsForm, onFirst: (way: number) => unknown) {
   const { aliyunOssUpload, ossUpload } = useUploader();
   const ways = useRef<ActionSheetRef>(null);
+  const goingUp = useRef(0);
   const held = () => form.storageData().goods_pic_list ?? [];
   const change = (pictures: GoodsPicture[]) => form.setItemData('goods_pic_list', pictures);
 
   const upload = async (way: number, image: Picked) => {
     const item = { type: way, bucketName: bucket, image, cdnUrl };
+    goingUp.current += 1;
     const urls = await aliyunOssUpload({ item, boolUploadLoading: true }).catch(() => undefined);
+    goingUp.current -= 1;
     if (!urls?.[0]) return;
     if (way === camera) saveImageToPhotoTwo(urls[0]).catch(LogUtil.e);
     const before = held();
@@ -37,6 +40,8 @@ export function useGoodsPictures(form: GoodsForm, onFirst: (way: number) => unkn
   };
 
   return {
+    /** The progress on the screen leaves room beside it to send the form. */
+    isUploading: () => goingUp.current > 0,
     change,
     add: () => ways.current?.onShowCustomActionSheet((way) => uploadImg(way, true, 1, (image) => upload(way, image))),
     edit: useLockFn(async ({ img, key }: GoodsPicture) => {

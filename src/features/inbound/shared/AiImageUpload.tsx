@@ -44,6 +44,10 @@ export function AiImageUpload({ ref, form, maxLength = 9, handleSummary }: AiIma
   useImperativeHandle(ref, () => ({
     setAiData: prefill.bringIn,
     verify(scroll) {
+      if (pictures.isUploading()) {
+        ToastBox.show('图片上传中，请稍候');
+        return false;
+      }
       const { goods_pic_list, goods_title } = form.storageData();
       const hasPicture = Boolean(goods_pic_list?.length);
       if (hasPicture && goods_title?.trim()) return true;
