@@ -249,6 +249,38 @@ test('without WeChat nothing is forwarded, and nothing counted', async () => {
   expect(asked(forwardPost)).toHaveLength(before);
 });
 
+describe('while a post is read again', () => {
+  const readAgain = () => {
+    const late = Promise.withResolvers<void>();
+    next(getPostDetail, { after: late.promise });
+    return () => act(async () => late.resolve());
+  };
+
+  test('a like at once after following the author hides neither', async () => {
+    await renderScreen('CommunityDetail', { id: 13 });
+    await screen.findByText('关注');
+    const arrive = readAgain();
+    await tap('关注');
+    await screen.findByText('关注成功');
+    await tap('点赞');
+    await arrive();
+    expect(await screen.findByText('已关注')).toBeOnTheScreen();
+    expect(screen.getByLabelText('取消点赞')).toBeOnTheScreen();
+  });
+
+  test('a vote counts once, also if the answer knows of it already', async () => {
+    await renderScreen('CommunityDetail', { id: 4 });
+    const arrive = readAgain();
+    await pullDown(await screen.findByText('#箱包'));
+    await tap('#箱包');
+    await screen.findByText('127票');
+    Object.assign(post(4) ?? {}, { content: '新的正文' });
+    await arrive();
+    await screen.findByText('新的正文');
+    expect(screen.getByText('127票')).toBeOnTheScreen();
+  });
+});
+
 test('the messages follow back, and count as read afterwards', async () => {
   await renderScreen('CommunityMessage', { tabId: 0 });
   await tap('回关');

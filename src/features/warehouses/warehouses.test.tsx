@@ -4,11 +4,12 @@ import { currentWorld } from '@platform/server';
 import { temporaries } from '@platform/warehouses/records';
 import { leaveApp, renderScreen, shownScreen } from '@test/render';
 import { scan } from '@test/scan';
-import { screen, waitFor } from '@testing-library/react-native';
+import { pullDown } from '@test/scroll';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { SessionStore } from '@/core/account/session';
 import { formatPrice } from '@/core/format/price';
 import { StorageUtil } from '@/core/storage';
-import { erpGoodsDetail } from '@/erp/common/api';
+import { erpGoodsDetail, goodsLocationList } from '@/erp/common/api';
 import { fill, goodsOf, tap } from '@/features/sales/testing';
 import { answerHost } from '@/host/hostModule';
 import { createInOrOutStockOrder, detailStock, transferStockBuild } from './api';
@@ -158,6 +159,21 @@ test('a position is created and filled by a scan; an unknown code only closes th
   await tap('删除', '确定');
   await screen.findByText('删除成功');
   expect(goodsOf(200)?.position_id).toBeUndefined();
+});
+
+test('a new position shows once, also if the list is read again meanwhile', async () => {
+  await renderScreen('GoodsLocationList');
+  const late = Promise.withResolvers<void>();
+  next(goodsLocationList, { after: late.promise });
+  await pullDown(await screen.findByText('未设置位置'));
+  await tap('添加位置');
+  await fill('添加商品位置', '二楼展柜');
+  await tap('确定');
+  await screen.findByText('二楼展柜');
+  Object.assign(currentWorld().positions[0] ?? {}, { name: '旧展柜' });
+  await act(async () => late.resolve());
+  await screen.findByText('旧展柜');
+  expect(screen.getAllByText('二楼展柜')).toHaveLength(1);
 });
 
 test('goods go to another temporary warehouse, never with more pieces than there are', async () => {

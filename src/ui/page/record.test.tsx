@@ -13,7 +13,7 @@ import { RecordView } from './RecordView';
 import { type RecordOptions, useRecord } from './useRecord';
 import { useWatch } from './useWatch';
 
-type Order = { name: string };
+type Order = { name: string; status?: number };
 
 /** A server whose answers the test gives, in any order. */
 let asked: { id: number; resolve: (reply: Reply<Order>) => void }[] = [];
@@ -106,7 +106,7 @@ test('another id never shows the old record, nor its late answer; a closed scree
   expect(onLoaded.mock.calls).toEqual([[{ name: '甲' }], [{ name: '丙' }]]);
 });
 
-test('the record outlasts a failed reload, and a change outlasts an older answer', async () => {
+test('the record outlasts a failed reload, and a change an older answer, which brings the rest', async () => {
   const { result } = await renderHook(() => useRecord({ ask: detail }));
   await reply(0, { name: '甲' });
   const settled = jest.fn();
@@ -120,8 +120,12 @@ test('the record outlasts a failed reload, and a change outlasts an older answer
   await act(async () => result.current.pull());
   expect(result.current.pulling).toBe(true);
   await act(async () => result.current.change({ name: '乙' }));
-  await reply(2, { name: '甲' });
-  expect(result.current).toMatchObject({ data: { name: '乙' }, loading: false, pulling: false });
+  await reply(2, { name: '甲', status: 2 });
+  expect(result.current).toMatchObject({ data: { name: '乙', status: 2 }, loading: false, pulling: false });
+
+  await act(async () => void result.current.reload());
+  await reply(3, { name: '丙', status: 2 });
+  expect(result.current.data?.name).toBe('丙');
 });
 
 describe('once an outcome is unknown', () => {

@@ -53,8 +53,9 @@ export interface LoadedRecord<T> extends RecordState<T> {
   /** For `<PullDown refreshing={order.pulling} onRefresh={order.pull} />`. */
   pull(): void;
   /**
-   * Changes the record on the phone, to what the server holds too or is about to; an older answer that is still on its
-   * way won't undo that. Not for what the user types: a later answer would.
+   * Changes the record on the phone, to what the server holds too or is about to. An answer that is still on its way is
+   * changed likewise, so a function may meet a record that has the change already. Not for what the user types: a later
+   * answer would undo it.
    */
   change(fields: Partial<T> | ((record: T) => T)): void;
 }
@@ -103,14 +104,19 @@ export function useRecord<R, T>(options: RecordOptions<R, T>): LoadedRecord<T> {
 
   const [{ load, renew, ...actions }] = useState(() => {
     const merge = (changes: Partial<RecordState<T>>) => setState((current) => ({ ...current, ...changes }));
+    /** What was changed while the newest answer is on its way, which may have been read before. */
+    let edits: ((record: T) => T)[] | undefined;
 
     async function load() {
       askedKey.current = latest.current.state.key;
       newest.current += 1;
       if (!latest.current.options.ask) return;
+      const made: typeof edits = [];
+      edits = made;
       const own = newest.current;
       const answer = await answerTo(latest.current.options);
       if (own !== newest.current || askedKey.current !== latest.current.state.key) return;
+      edits = undefined;
       const { blank, onLoaded, isQuiet } = latest.current.options;
       if ('refusal' in answer) {
         const untold = untoldText(answer.refusal);
@@ -118,7 +124,8 @@ export function useRecord<R, T>(options: RecordOptions<R, T>): LoadedRecord<T> {
         return merge({ ...idle, failure: { text: refusalText(answer.refusal) } });
       }
       const { data: shown, loads } = latest.current.state;
-      const fresh = answer.data ?? blank;
+      const came = answer.data ?? blank;
+      const fresh = came === undefined ? came : made.reduce<T>((record, edit) => edit(record), came);
       // If the same record comes again, the screen stays as it is, and lists keep their place.
       const data = isEqual(shown, fresh) ? shown : fresh;
       merge({ ...idle, data, hasLoaded: data !== undefined, loads: loads + 1, failure: undefined });
@@ -142,13 +149,9 @@ export function useRecord<R, T>(options: RecordOptions<R, T>): LoadedRecord<T> {
       renew: () => again(),
       change(fields: Partial<T> | ((record: T) => T)) {
         if (latest.current.state.data === undefined) return;
-        newest.current += 1;
-        const changed = (data: T) => (typeof fields === 'function' ? fields(data) : { ...data, ...fields });
-        setState((current) => ({
-          ...current,
-          ...(waiting.current.length === 0 && idle),
-          data: current.data === undefined ? undefined : changed(current.data),
-        }));
+        const edit = (record: T) => (typeof fields === 'function' ? fields(record) : { ...record, ...fields });
+        edits?.push(edit);
+        setState((current) => ({ ...current, data: current.data === undefined ? undefined : edit(current.data) }));
       },
     };
   });

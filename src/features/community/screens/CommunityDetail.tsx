@@ -93,8 +93,8 @@ export default function CommunityDetail({ route }: ScreenProps<'CommunityDetail'
 
   // The author's own list, opened from here, shows the same post.
   useSignal('postChanged', (change) => {
-    const [changed] = post ? applyChange([post], change) : [];
-    if (changed && !isEqual(changed, post)) detail.change(changed);
+    const changed = (old: CommunityPost) => applyChange([old], change)[0] ?? old;
+    if (post && !isEqual(changed(post), post)) detail.change(changed);
   });
 
   // Who finds a post deleted on opening it, or while it is open, doesn't meet it again in a list.
@@ -124,12 +124,13 @@ export default function CommunityDetail({ route }: ScreenProps<'CommunityDetail'
     if (isRefused()) return;
     // Who has voted on another phone is refused, and sees the result as well.
     if (!(await succeed(votePost({ post_id, vote_id: id })))) return detail.reload();
-    detail.change((old) => ({
-      ...old,
-      is_user_vote: 1,
-      user_vote_id: id,
-      vote_list: old.vote_list?.map((one) => (one.id === id ? { ...one, vote_count: (one.vote_count ?? 0) + 1 } : one)),
-    }));
+    detail.change((old) => {
+      if (old.is_user_vote) return old;
+      const vote_list = old.vote_list?.map((one) =>
+        one.id === id ? { ...one, vote_count: (one.vote_count ?? 0) + 1 } : one,
+      );
+      return { ...old, is_user_vote: 1, user_vote_id: id, vote_list };
+    });
   });
 
   const openAuthor = () => {

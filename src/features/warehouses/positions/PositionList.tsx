@@ -1,3 +1,4 @@
+import { uniqBy } from 'es-toolkit/array/uniqBy';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { type GoodsPosition, goodsLocationList } from '@/erp/common/api';
@@ -67,7 +68,7 @@ export const AddLocationModal = ({
     emptyText="请输入位置名称"
     lookIn="商品位置列表"
     save={saveGoodsPosition}
-    onSaved={(position) => positions.change((rows) => [...rows, position])}
+    onSaved={(position) => positions.change((rows) => uniqBy([...rows, position], ({ id }) => id))}
     onClose={onClose}
   />
 );
