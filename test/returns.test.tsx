@@ -6,7 +6,7 @@ import { goBack, goPage } from '@/core/navigation/navigation';
 import { erpGoodsList, getCustomerList } from '@/erp/common/api';
 import { getBidOrderList, getBidPriceList } from '@/features/bids/api';
 import { getMyBalance, getNurseOrderLogistics } from '@/features/care/api';
-import { salesGoodsListApi } from '@/features/consignment/api';
+import { salesGoodsListApi, sentTosaleDetail } from '@/features/consignment/api';
 import { canSelectCourse, xetOrderList } from '@/features/courses/api';
 import { meetingOrderDetail, meetingOrderList } from '@/features/exhibitions/api';
 import { getShopGoodsList, getTradeGoodsList } from '@/features/market/api';
@@ -42,6 +42,7 @@ const returns: [place: Place, endpoint: { path: string }, requests: number, mean
   ['StudyProgressList', getBrowseProgress, 1],
   ['PayResultPage:offline', canSelectCourse, 1],
   ['SaleOrderDetailPage', saleOrderDetail, 1],
+  ['SendToSaleGoods', sentTosaleDetail, 1],
   ['ConservationOrderDetail:onItsWay', getNurseOrderLogistics, 1],
   ['Tabbar:market', getTradeGoodsList, 0],
   ['Tabbar:market', getTradeGoodsList, 1, goodsIn],

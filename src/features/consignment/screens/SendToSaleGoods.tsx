@@ -47,7 +47,7 @@ export default function SendToSaleGoods({ route: { params } }: ScreenProps<'Send
   const [chosenBasis, setChosenBasis] = useState<SettlePriceField>();
   const [showsBases, setShowsBases] = useState(false);
 
-  const record = useRecord({ ask: () => sentTosaleDetail({ id: transfer_id }), of: [transfer_id] });
+  const record = useRecord({ ask: () => sentTosaleDetail({ id: transfer_id }), of: [transfer_id], focus: true });
   const transfer = record.data;
   const { pager, tabBar, search, drawer, refresh } = useStateList<SendToSaleItem>({
     tabs,
