@@ -12,9 +12,10 @@ type RecordType = 1 | 2;
 async function readOn(come: Record<RecordType, number>, record_type: RecordType, per_page: number) {
   const reply = await getBrowseProgress({ page: come[record_type] + 1, per_page, record_type });
   const rows = reply?.data?.data;
-  if (!isOk(reply) || !rows?.length) return reply;
-  come[record_type] += 1;
-  return { ...reply, data: { ...reply.data, data: rows.map((row) => ({ ...row, record_type })) } };
+  if (!isOk(reply) || !rows) return reply;
+  if (rows.length > 0) come[record_type] += 1;
+  // Its total is that of one type, and the list holds both.
+  return { ...reply, data: { data: rows.map((row) => ({ ...row, record_type })) } };
 }
 
 const taskTypes = [10, 1, 2, 3];
@@ -37,7 +38,7 @@ export function useStudyRecords() {
       const rows = reply?.data?.data ?? [];
       if (!isOk(reply) || rows.length >= enough) return reply;
       const rest = await readOn(come, 2, per_page);
-      return rest?.data?.data ? { ...rest, data: { ...rest.data, data: [...rows, ...rest.data.data] } } : rest;
+      return rest?.data?.data ? { ...rest, data: { data: [...rows, ...rest.data.data] } } : rest;
     },
   });
   const [first] = records.rows;
