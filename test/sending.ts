@@ -46,7 +46,14 @@ interface SendingAction {
 
 const find = (name: Name) => [...screen.queryAllByLabelText(name), ...screen.queryAllByText(name)].at(-1);
 const notice = /本次提交可能已经生效/;
+const advice = /请先到(.+)查看，以免(.+)/;
 const question = /\d 的提交可能已生效|不包含之后的修改/;
+
+/**
+ * What is sent, by the place to look at after a lost answer. The doubt is kept under that place, so in one place a
+ * sending would be called a repeat of another. Only edits may share theirs, as one may be booked over the other.
+ */
+const sentAt = new Map<string, string>();
 
 type Detour = (deliver: () => Promise<Response>, body: string) => Promise<Response>;
 
@@ -109,13 +116,23 @@ function begin({ taps, endpoint, count, change, done }: SendingAction) {
     await waitFor(() => expect({ requests: line.sent }).not.toEqual({ requests: 0 }));
   }
 
+  function checkPlace() {
+    const [, place, risk] = advice.exec(screen.queryAllByText(notice)[0]?.children.join('') ?? '') ?? [];
+    if (!place) return;
+    const sent = risk === '互相覆盖' ? 'edits' : endpoint.path;
+    expect({ place, sent: sentAt.get(place) ?? sent }).toEqual({ place, sent });
+    sentAt.set(place, sent);
+  }
+
   return {
     line,
     isDone,
     tap,
+    checkPlace,
     async readNotice() {
       await waitFor(() => screen.getByText('提交结果未知'));
       screen.getByText(notice);
+      checkPlace();
       await tap('我知道了');
     },
     /** Answers the question before a repeat, if it is asked. */
@@ -276,6 +293,7 @@ const doubts: [string, (action: SendingAction) => unknown, Trial][] = [
       const book = await run.timeOut();
       await waitFor(() => expect({ told: isTold() }).toEqual({ told: true }));
       await run.expectNoSpinner();
+      run.checkPlace();
       run.expectNothing();
       await run.insist();
       await run.expectSuccess();

@@ -27,7 +27,10 @@ type Find<T> = () => Promise<T | boolean | undefined>;
 
 /** What stands between a lost answer and a repeat. */
 export type Doubt<T = unknown> =
-  /** `lookIn` names where the user can see whether it was booked; `form` is what was entered for it. */
+  /**
+   * `lookIn` names where the user can see whether it was booked, so exactly that no other kind of sending has the name:
+   * "订单详情的收货地址". `form` is what was entered for it.
+   */
   | ({ lookIn: string } & (
       | { find?: undefined; form?: undefined; isEdit?: false }
       /** `isEdit`: the same form again does no harm, but the server may book an earlier one over another. */

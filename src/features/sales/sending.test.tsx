@@ -1,3 +1,4 @@
+import { next } from '@platform/answer';
 import { nowText } from '@platform/clock';
 import { locks } from '@platform/locks/records';
 import { afterSalesOf, amountOf, refundsOf } from '@platform/sales/records';
@@ -5,7 +6,9 @@ import type { SampleName } from '@platform/sales/samples';
 import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
+import { act, waitFor } from '@testing-library/react-native';
 import { sumBy } from 'es-toolkit/math/sumBy';
+import { goPage } from '@/core/navigation/navigation';
 import type { RouteName } from '@/core/navigation/routes';
 import * as api from './api';
 import { addPicture, chooseChannel, chooseCustomer, fill, sale, sales, tap } from './testing';
@@ -214,3 +217,15 @@ testSending([
     done: '删除成功！',
   },
 ]);
+
+test('the first shipment is no repeat of an address change whose answer was lost', async () => {
+  await openOrder('SaleOrderDetailPage', 'toShip');
+  next(api.editSaleAddress, 'lost');
+  await tap('修改地址');
+  await fill('收货人', '林晚');
+  await tap('确定', '我知道了');
+  await act(() => goPage('SendOrderPage', { order_no: sale('toShip').order_no, callback }));
+  await fill('物流单号', 'SF1');
+  await tap('确认发货');
+  await waitFor(() => expect(callback).toHaveBeenCalled());
+});

@@ -46,7 +46,7 @@ export function useReturnActions(onEnded: (how: 'cancelled' | 'refunded' | 'else
     const form = { refund_amount: typedFen(amount), refund_voucher: pictures.join() };
     return sendRefund({
       call: () => inOutQuitMoney({ id, ...form, loading: true }),
-      lookIn: '入库退货',
+      lookIn: '入库退货详情的退款凭证',
       form,
       find: async () => {
         const order = await dataOf(getInOutDetail({ id }));

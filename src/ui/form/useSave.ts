@@ -7,7 +7,7 @@ interface Saving {
   /** Where the user can see what is stored. */
   lookIn: string;
   /** The id of the edited record, where there are several. */
-  id?: number;
+  id?: number | string;
   isNew?: boolean;
   successToast?: string;
 }

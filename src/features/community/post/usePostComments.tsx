@@ -59,7 +59,7 @@ export function usePostComments({ post_id, post, isRefused, onChanged }: PostCom
     const fields = { post_id, content, image_link: pictures.urls.join(','), parent_comment_id: writing.parent?.id };
     return send({
       call: () => (post?.is_live_post ? publishCommentLive : publishComment)(fields),
-      lookIn: '评论区',
+      lookIn: '动态详情的评论区',
       successToast: '评论成功',
       onDone() {
         clear();

@@ -45,7 +45,7 @@ export default function ConsignmentSend({ route: { params } }: ScreenProps<'Cons
   const ship = () =>
     send({
       call: () => sendConsignment({ id, tracking_number, express_company, plessa_mobile: phone, loading: true }),
-      lookIn: '商品寄出',
+      lookIn: '寄出单的物流信息',
       form: { tracking_number, express_company },
       find: async () =>
         (await dataOf(getConsignmentDetail({ id })))?.tracking_number?.trim() === tracking_number.trim(),

@@ -111,7 +111,7 @@ export default function SalesReturnDetail({ route: { params } }: ScreenProps<'Sa
     return hold(() =>
       send({
         call: () => salesReturnSendApi({ id, ...form, loading: true }),
-        lookIn: '寄卖退回',
+        lookIn: '退回详情的退回凭证',
         form,
         find: async () => {
           const order = await dataOf(salesReturnDetailApi({ id }));

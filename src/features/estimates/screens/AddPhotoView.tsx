@@ -41,7 +41,7 @@ export default function AddPhotoView({ route }: ScreenProps<'AddPhoto'>) {
     const photos = userImages.flatMap(({ image }) => image || []);
     return send({
       call: () => submitAddRecord({ order_num, photos, remark: remark || undefined, loading: true }),
-      lookIn: '我的订单',
+      lookIn: '估价信息的补图记录',
       form: { photos, remark },
       find: async () =>
         (await dataOf(askRecords()))?.some((record) => !record.staff && recordPhotos(record).join() === photos.join()),

@@ -29,7 +29,7 @@ export function RedeemShopModal({ visible, id, onClose, onConfirm }: RedeemShopM
     onClose();
     send({
       call: () => requestGoodsRedeem({ id, redeem_price, loading: true }),
-      lookIn: '商品详情',
+      lookIn: '商品详情的赎回价',
       isEdit: true,
       form: redeem_price,
       successToast: '赎回成功',

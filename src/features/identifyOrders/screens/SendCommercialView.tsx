@@ -53,7 +53,7 @@ export default function SendCommercialView({ route }: ScreenProps<'SendCommercia
       };
       return send({
         call: () => updateIdentityLogisticinfo({ id, type: 1, code, shipment_number }),
-        lookIn: '鉴定订单',
+        lookIn: '鉴定订单的物流信息',
         isEdit: true,
         ...proof,
         onDone,

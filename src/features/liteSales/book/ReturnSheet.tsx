@@ -52,7 +52,7 @@ export function ReturnSheet({ record, from, onClose, ...start }: ReturnSheetProp
           refund_time: day,
           loading: true,
         }),
-      lookIn: '订单详情',
+      lookIn: '订单详情的退货信息',
       onDone: () => {
         onClose();
         openPage(page, 'StockRefundSuccessView', { id, stock_code, from });

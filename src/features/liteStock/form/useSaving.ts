@@ -26,7 +26,7 @@ export function useSaving({ stock_code, onSaved, onBailLacking }: Saving) {
         eventWithUserId('SAAS.PutInGoods.PutInGoodsAction');
         return publishGoodsv3({ ...fields, loading: true });
       },
-      lookIn: '库存列表',
+      lookIn: stock_code ? '商品详情' : '库存列表',
       isEdit: Boolean(stock_code),
       form: fields,
       successToast: '保存成功',

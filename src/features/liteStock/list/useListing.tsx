@@ -67,7 +67,7 @@ export function useListing(refreshData: () => void) {
     const form = { ...serviceFields(kind), peer_price: String(fen) };
     return sendPriced({
       ...uploadOf({ stock_code: currentdata.stock_code, ...form }, '保存成功'),
-      lookIn: '库存列表',
+      lookIn: '商品详情',
       isEdit: true,
       form,
     });

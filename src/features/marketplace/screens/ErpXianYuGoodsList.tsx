@@ -58,7 +58,7 @@ function ShopGoods(params: SyncGoodsParams) {
 
   const send = useSendOnce();
   const start = (name: string, call: () => Promise<Reply<unknown>>) =>
-    send({ call, lookIn: '同步记录', onDone: () => tellStarted(name) });
+    send({ call, lookIn: `同步记录（${name}）`, onDone: () => tellStarted(name) });
   const tellStarted = (name: string) => {
     ToastBox.show(`${name}成功`);
     list.reload();

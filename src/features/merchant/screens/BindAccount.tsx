@@ -85,7 +85,7 @@ export default function BindAccount() {
     const form = { ...identity, primaryAccount: no, bankName: bank, bankNo, signNo, mobile };
     return send({
       call: () => confirmOpen({ ...form, verifyCode: code, loading: true }),
-      lookIn: '银行卡管理',
+      lookIn: '设置的收款账户',
       form,
       // The card alone is no proof: it may have been added for withdrawals before.
       find: async () =>

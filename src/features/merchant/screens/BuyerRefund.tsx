@@ -43,7 +43,7 @@ export default function BuyerRefund({ route }: ScreenProps<'BuyerRefund'>) {
           contact,
           loading: true,
         }),
-      lookIn: '保证金变更记录',
+      lookIn: '买家保证金变更记录',
       onDone() {
         ToastBox.show('提交成功');
         closePage(page);

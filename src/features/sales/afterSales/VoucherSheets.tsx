@@ -127,7 +127,7 @@ export function ReceiveOkModal({ ref, receiveSuc, onRefused }: SheetProps<Receiv
     voucher.hide();
     return send({
       call: () => refundReceive({ order_no, receive_image: pictures.join(), loading: true }),
-      lookIn: '售后单详情',
+      lookIn: '售后单详情的收货图',
       form: pictures,
       find: () => afterSaleIs(order_no, ({ receive_image }) => receive_image === pictures.join()),
       onDone: receiveSuc,

@@ -30,7 +30,7 @@ export function LockSale({ order_no = '', callback }: OpenOrderParams) {
     if (!after_money) return goods.mark(() => '请输入尾款金额!');
     return send({
       call: () => preOpenOrder({ ...sale.fields, order_no, after_money }),
-      lookIn: '销售订单',
+      lookIn: '锁单详情',
       onRefused: goods.isRefused,
       onDone() {
         callback?.();

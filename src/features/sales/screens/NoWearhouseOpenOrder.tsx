@@ -180,7 +180,7 @@ export default function NoWearhouseOpenOrder({ route }: ScreenProps<'NoWearhouse
     };
     return send({
       call: () => inboundWithOpenOrder({ ...payload, loading: true }),
-      lookIn: '销售订单',
+      lookIn: '销售订单（不在库开单）',
       onDone(data) {
         const order_no = data?.order_no;
         ToastBox.show('开单完成');

@@ -111,7 +111,7 @@ export default function SaleOrderDetailPage({ route }: ScreenProps<'SaleOrderDet
         unsavedAddress.current = address;
         sendAddress({
           call: () => editSaleAddress({ order_no, ...address }),
-          lookIn: '订单详情',
+          lookIn: '订单详情的收货地址',
           isEdit: true,
           form: address,
           onDone() {

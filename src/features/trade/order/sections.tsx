@@ -67,7 +67,7 @@ export function Delivery({ order, isSale, loads, onChanged }: DeliveryProps) {
   const fetchAddress = ({ id: address_id }: { id: number }) =>
     sendOnce({
       call: () => updateCommercialAddress({ address_id, order_no: order.order_no }),
-      lookIn: '订单详情',
+      lookIn: '订单详情的收货地址',
       isEdit: true,
       form: address_id,
       onDone: onChanged,

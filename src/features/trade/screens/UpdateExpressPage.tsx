@@ -36,7 +36,7 @@ export default function UpdateExpressPage({ route }: ScreenProps<'UpdateExpressP
     if (fault) return ToastBox.show(fault);
     return send({
       call: () => updateExpressInside({ order_no, ...waybill, loading: true }),
-      lookIn: '订单详情',
+      lookIn: '订单详情的物流信息',
       isEdit: true,
       form: waybill,
       successToast: '修改成功！',

@@ -89,7 +89,7 @@ export default function ErpBuildMoveStockPage({ route }: ScreenProps<'ErpBuildMo
     };
     return send({
       call: move,
-      lookIn: '商品详情的流转记录',
+      lookIn: '商品详情的流转记录（移库）',
       successToast: '创建成功！',
       onDone: () => {
         callback?.();

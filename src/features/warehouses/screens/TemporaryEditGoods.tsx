@@ -22,7 +22,11 @@ export default function TemporaryEditGoods({ route: { params } }: ScreenProps<'T
     ToastBox.show('临时仓库存数不能超过真实库存数');
   };
 
-  const save = useSave({ lookIn: '临时仓商品列表', id: goods_id, successToast: '编辑成功' });
+  const save = useSave({
+    lookIn: '临时仓商品列表',
+    id: `${temporary_warehouse_id} ${goods_id}`,
+    successToast: '编辑成功',
+  });
   const submit = () => {
     if (!name.trim()) return ToastBox.show('请输入商品名称');
     if (!count) return ToastBox.show('请输入临时仓库存数');
