@@ -4,6 +4,7 @@ import { goBack, goPage } from '@/core/navigation/navigation';
 import { getConsignmentAccountList } from '@/features/consignment/api';
 import { getGoodsPoster } from '@/features/goods/api';
 import { postMyCommodity } from '@/features/identifyOrders/api';
+import { getLiveDetail } from '@/features/live/api';
 import { tradeOfferInfo } from '@/features/market/api';
 import { requestXianYuAutoSyncGc } from '@/features/marketplace/api';
 import { checkReturn } from '@/features/merchant/api';
@@ -66,6 +67,8 @@ const asking: [place: Place, steps: Step[], endpoint: Parameters<typeof next>[0]
   ['SetSyncShopRules:stored', [['最低价', '100'], '更新自动同步'], requestXianYuAutoSyncGc, '确认自动同步'],
   ['MyGoodsDetailView', ['议价'], tradeOfferInfo, '我要议价'],
   ['MyBail:back', ['退回'], checkReturn, '退回保证金'],
+  ['MyLiveListPage', ['结束直播'], getLiveDetail, /是否确认关闭直播/],
+  ['MyLiveListPage', ['继续直播'], getLiveDetail, /是否确认继续直播/],
 ];
 
 test.each(asking)('on %s an answer to %j that comes late opens nothing', async (place, steps, endpoint, opened) => {

@@ -4,7 +4,7 @@ import { coupons, spendCoupon } from '@platform/membership/records';
 import { currentWorld } from '@platform/server';
 import { tradeOrders } from '@platform/trade/records';
 import { renderApp, renderScreen, shownScreen, startAs } from '@test/render';
-import { watchRequests } from '@test/requests';
+import { leaveBeforeAnswer, watchRequests } from '@test/requests';
 import { scrollToEnd } from '@test/scroll';
 import { press, type } from '@test/user';
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
@@ -217,6 +217,12 @@ describe('the settings', () => {
     await renderScreen('Setting', undefined, { as });
     await press('收款账户');
     expect(await screen.findByText(text)).toBeOnTheScreen();
+  });
+
+  test('who has gone on to another screen is not asked there to verify for the account', async () => {
+    await renderScreen('Setting', undefined, { as: 'newcomer' });
+    await leaveBeforeAnswer(getUserCertification, '收款账户', 'AboutPage');
+    expect(screen.queryByText('认证提示')).toBeNull();
   });
 
   test('reminders by SMS end only after a question, and a refusal puts the switch back', async () => {

@@ -66,7 +66,7 @@ function Sessions() {
   const callback = () => sessions.refresh();
 
   async function hasStatus(id: number, allowed: number[]) {
-    const fresh = await succeed(getLiveDetail({ id, loading: true }));
+    const fresh = await succeed(getLiveDetail({ id, loading: true }), page);
     if (!fresh) return false;
     const isAllowed = allowed.includes(fresh.data?.broad_status);
     if (!isAllowed) ToastBox.show('直播间状态异常请刷新列表重试');

@@ -47,7 +47,7 @@ export default function Setting() {
   }).data;
 
   async function openAccount() {
-    const named = await succeed(getUserCertification());
+    const named = await succeed(getUserCertification(), page);
     if (!named) return;
     if (named.data?.is_real_people !== 1) return askForRealName();
     // Who has no shop gets one with the account.
