@@ -89,7 +89,7 @@ function HandOver({ known, order_id: id, type, callback, logisticOrderNo = '' }:
           ...way,
           loading: true,
         }),
-      lookIn: '订单详情',
+      lookIn: '检测订单',
       onDone() {
         callback?.();
         showOrderInstead(page, 'QORealIdentificationDetailView', { order_id: id, type });

@@ -21,7 +21,8 @@ export default function RoleManage() {
   const roles = useRecord({ ask: () => getSaasRoleList(), focus: true });
 
   const send = useSendOnce();
-  const addDefaultRole = () => send({ call: () => requestAddDefaultROle(), lookIn: '角色管理', onDone: roles.reload });
+  const addDefaultRole = () =>
+    send({ call: () => requestAddDefaultROle(), lookIn: '角色管理的默认角色', onDone: roles.reload });
 
   const empty = (
     <View style={styles.empty}>
