@@ -41,6 +41,8 @@ jest.mock('react-native/Libraries/Modal/Modal', () => {
   return preset;
 });
 
+jest.mock('react-native/Libraries/Components/TextInput/TextInput', () => jest.requireActual('./field'));
+
 // The preset's own measuring doesn't fit this React Native.
 Object.assign(Image, { getSize: (_: string, onSize: (width: number, height: number) => void) => onSize(320, 240) });
 

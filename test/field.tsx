@@ -1,0 +1,52 @@
+import { type ComponentClass, cloneElement, type ReactElement } from 'react';
+import type { TextInputChangeEvent, TextInputProps } from 'react-native';
+
+const preset: { default: ComponentClass<TextInputProps> } = jest.requireActual(
+  '@react-native/jest-preset/jest/mocks/TextInput',
+);
+
+/** A phone's field: keys go in at its caret, which the app may move. The preset's takes them all at its end. */
+export default class TextInput extends preset.default {
+  /** How many characters stand behind the caret: a phone keeps that when the app changes the text. */
+  behind = 0;
+  heard?: string;
+
+  setSelection(start: number) {
+    this.behind = (this.props.value ?? '').length - start;
+  }
+
+  /** The test only knows a key that is added at the end, or a deletion there. */
+  typed(text: string) {
+    const { value = '' } = this.props;
+    const caret = Math.max(0, value.length - this.behind);
+    const start = text.startsWith(value)
+      ? value.slice(0, caret) + text.slice(value.length)
+      : value.slice(0, Math.max(0, caret - value.length + text.length));
+    if (text.startsWith(value) || value.startsWith(text))
+      return { text: start + value.slice(caret), end: start.length };
+    this.behind = 0;
+    return { text, end: text.length };
+  }
+
+  render() {
+    const { onChange, onChangeText, onBlur } = this.props;
+    return cloneElement(super.render() as ReactElement<TextInputProps>, {
+      onChange: (event) => {
+        this.heard = event.nativeEvent.text;
+        const { text, end } = this.typed(this.heard);
+        const nativeEvent = { ...event.nativeEvent, text, selection: { start: end, end } };
+        onChange?.({ ...event, target: this, nativeEvent } as unknown as TextInputChangeEvent);
+        onChangeText?.(text);
+      },
+      // A test tells of each change twice.
+      onChangeText: (text) => {
+        if (text !== this.heard) onChangeText?.(text);
+        this.heard = undefined;
+      },
+      onBlur: (event) => {
+        this.behind = 0;
+        onBlur?.(event);
+      },
+    });
+  }
+}
