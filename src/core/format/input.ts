@@ -14,10 +14,7 @@ export const withoutBlanks = (text: string) => text.normalize('NFKC').replace(/[
 export const withoutBreaks = (text: string) => text.replace(/[\r\n]/g, '');
 
 /** For whole numbers: 2000 of "2000.00", where the digits alone would be 200000. */
-export function wholeNumber(text: string) {
-  const [whole = '', ...rest] = digitsAndPoints(withoutCallingCode(text)).split('.');
-  return rest.length === 1 ? whole : whole + rest.join('');
-}
+export const wholeNumber = (text: string) => digitsAndPoints(withoutCallingCode(text)).replace(/\..*/, '');
 
 export const checkInputNumber2 = (text: string) => checkInputNumber3(text);
 

@@ -216,5 +216,6 @@ test('a settled amount is whole yuan, typed without a point', async () => {
   const amount = await screen.findByLabelText('VQ1合计结款');
   expect(amount.props.keyboardType).toBe('number-pad');
   await fireEvent.changeText(amount, '1234.5');
+  await fireEvent(amount, 'blur', {});
   expect(screen.getByLabelText('VQ1合计结款').props.value).toBe('1234');
 });

@@ -1,13 +1,20 @@
 import { fireEvent, render, screen, userEvent } from '@testing-library/react-native';
-import { type ComponentProps, useState } from 'react';
-import { checkInputNumber, withoutBlanks, withoutBreaks } from '@/core/format/input';
+import { type ComponentProps, type ComponentRef, createRef, useState } from 'react';
+import { checkInputNumber, wholeNumber, withoutBlanks, withoutBreaks } from '@/core/format/input';
+import { cleanYuan, formatPrice } from '@/core/format/price';
 import { playSystem } from '@/host/platform';
 import { Input } from './Input';
 
-function Field({ start = '', ...field }: ComponentProps<typeof Input> & { start?: string }) {
+interface FieldProps extends ComponentProps<typeof Input> {
+  start?: string;
+  /** What the owner keeps of an amount. */
+  keep?: (text: string, held: string) => string;
+}
+
+function Field({ start = '', keep = (text) => text, ...field }: FieldProps) {
   const [value, setValue] = useState(start);
   const change = (text: string) => {
-    setValue(text);
+    setValue(keep(text, value));
     field.onChangeText?.(text);
   };
   return <Input accessibilityLabel="field" {...field} value={value} onChangeText={change} />;
@@ -20,7 +27,7 @@ async function paste(text: string) {
   return screen.getByLabelText('field').props.value;
 }
 
-test.each<[ComponentProps<typeof Field>, string, string]>([
+test.each<[FieldProps, string, string]>([
   [{ keyboardType: 'numeric', maxLength: 11 }, '\u202d138 0013 8000\u202c', '13800138000'],
   [{ inputMode: 'tel', maxLength: 12 }, ' 010-8888 8888 ', '010-88888888'],
   [{ keyboardType: 'decimal-pad', maxLength: 10 }, '￥12,345,678.90', '12345678.9'],
@@ -37,6 +44,61 @@ test.each<[ComponentProps<typeof Field>, string, string]>([
 ])('a field %j takes %p as %p', async (field, text, held) => {
   await render(<Field {...field} />);
   expect(await paste(text)).toBe(held);
+});
+
+const whole = { keyboardType: 'number-pad' } as const;
+const cents = { keyboardType: 'decimal-pad' } as const;
+const grouped = (text: string) => formatPrice(text.replace(/\D/g, '').replace(/^0+/, '')).replace(/^0$/, '');
+const toCents = (text: string) => cleanYuan(text);
+const upTo = (most: number) => (text: string, held: string) => (Number(text) > most ? held : text);
+
+describe.each(['android', 'ios'] as const)('on %s', (system) => {
+  test.each<[name: string, field: FieldProps, keys: string, shown: string, held: string]>([
+    ['cents in whole yuan', whole, '22000.50', '22000.', '22000'],
+    ['a Chinese full stop', whole, '22000。5', '22000.', '22000'],
+    ['a point typed twice', whole, '22000..5', '22000.', '22000'],
+    ['a point that is taken back', whole, '2200.5{Backspace}0', '22000', '22000'],
+    ['cents before 万', whole, '2.5万', '25000', '25000'],
+    ['cents that the owner cuts off', { ...cents, keep: wholeNumber }, '22000.5', '22000.', '22000'],
+    ['a third decimal before 万', { ...cents, keep: toCents }, '12.685万', '126850', '126850'],
+    ['cents that the owner refuses', { ...cents, keep: upTo(12.4) }, '12.53', '12.3', '12.3'],
+    ['an owner that writes commas', { ...whole, keep: grouped }, '22000.5', '22,000.', '22,000'],
+    ['an owner that takes no 0', { ...whole, keep: grouped }, '0.5万', '5,000', '5,000'],
+    ['an owner that takes no point first', { ...cents, keep: (text) => text.replace(/^\D/, '') }, '.5', '0.5', '0.5'],
+  ])('%s: an amount is what was typed', async (_, field, keys, shown, held) => {
+    playSystem(system);
+    await render(<Field {...field} />);
+    const input = screen.getByLabelText('field');
+    await userEvent.type(input, keys, { skipBlur: true });
+    expect(input.props.value).toBe(shown);
+    await fireEvent(input, 'blur', {});
+    expect(input.props.value).toBe(held);
+  });
+});
+
+test.each<[FieldProps, caret: number, keys: string, held: string]>([
+  [{ ...cents, start: '12.34', keep: toCents }, 3, '56', '12.56'],
+  [{ ...whole, start: '22000' }, 2, '.5', '22'],
+  [{ ...whole, start: '123,456', keep: grouped }, 4, '{Backspace}{Backspace}7', '127,456'],
+  [{ ...whole, start: '1234', maxLength: 4 }, 2, '9{Backspace}', '134'],
+  [{ clean: withoutBlanks, start: 'SF13' }, 3, ' 2', 'SF123'],
+])('on Android the field %j with its caret behind %i characters takes %s as %s', async (field, caret, keys, held) => {
+  const ref = createRef<ComponentRef<typeof Input>>();
+  await render(<Field {...field} ref={ref} />);
+  ref.current?.setSelection(caret, caret);
+  await userEvent.type(screen.getByLabelText('field'), keys);
+  expect(screen.getByLabelText('field').props.value).toBe(held);
+});
+
+test('what the owner sets by itself while an amount is typed stands alone', async () => {
+  const { rerender } = await render(<Input {...cents} accessibilityLabel="field" value="" />);
+  const show = (value: string) => rerender(<Input {...cents} accessibilityLabel="field" value={value} />);
+  const field = screen.getByLabelText('field');
+  await userEvent.type(field, '0.5', { skipBlur: true });
+  expect(field.props.value).toBe('0.');
+  await show('300');
+  await show('');
+  expect(field.props.value).toBe('');
 });
 
 test.each(['12000', '12,000'])('cents that are typed into a whole amount of %s leave it as it is', async (start) => {

@@ -6,6 +6,7 @@ import { wholeNumber, withoutBlanks } from '@/core/format/input';
 import { useSheetInput } from '../dialog/besideInputs';
 import { colors } from '../theme';
 import { useEntry } from './entries';
+import { useAmount } from './useAmount';
 import { type Typing, useTyping } from './useTyping';
 
 interface InputProps extends ComponentProps<typeof TextInput> {
@@ -19,10 +20,6 @@ function cleanFor({ keyboardType, inputMode }: InputProps) {
   if (keys === 'number-pad') return wholeNumber;
   return /^(num|dec)/.test(keys) ? digitsAndPoints : undefined;
 }
-
-/** A browser's keyboard has a point also for whole numbers: it stays to be seen, and the cents after it don't count. */
-const hasPointAfter = (held: string | undefined, typed: string) =>
-  Boolean(held) && typed.startsWith(`${held}.`) && typed.length <= `${held}.`.length + 1;
 
 /** A browser knows only the older name of this behaviour, and adds the line break unless somebody hears the key. */
 const endsByKey = { submitBehavior: 'blurAndSubmit', blurOnSubmit: true, onSubmitEditing: () => {} } as const;
@@ -39,18 +36,27 @@ export function Input({ clean, maxLength = Infinity, onChangeText, ...field }: I
   useSheetInput(!isSearch);
   const tellEntry = useEntry<string>();
   const keep = clean ?? cleanFor(field);
+  const isAmount = keep === wholeNumber || keep === digitsAndPoints;
+  const amount = useAmount(held);
   const [draft, setDraft] = useState<{ typed: string; kept?: string }>();
+  const value = draft && draft.kept === held ? draft.typed : (amount.shown ?? held);
 
-  const take = (typed: string, stage: Typing) => {
-    if (keep === wholeNumber && hasPointAfter(held, typed)) return setDraft({ typed: `${held}.`, kept: held });
-    const kept = isSearch && stage === 'letters' ? held : fitText(keep?.(typed) ?? typed, maxLength, held);
-    setDraft(stage === 'word' ? undefined : { typed, kept });
-    if (kept === undefined || kept === held) return;
+  const take = (text: string, stage: Typing) => {
+    const whole = amount.withCents(text);
+    const hasUnit = isAmount && /\p{L}/u.test(text);
+    // Cents that aren't shown count only before 万: the owner may have refused them.
+    const typed = hasUnit ? whole : text;
+    // The "w" of "wan" would already count as 万.
+    const waits = stage === 'letters' && (isSearch || hasUnit);
+    const kept = waits ? held : fitText(keep?.(typed) ?? typed, maxLength, held);
+    setDraft(stage === 'word' ? undefined : { typed: text, kept });
+    if (isAmount && stage === 'word') amount.remember(whole);
+    if (kept === undefined || kept === (isAmount ? held?.replaceAll(',', '') : held)) return;
     // A search and a chat lose nothing with their field.
     if (!/^se/.test(returnKeyType)) tellEntry({ from: held ?? '', to: kept });
     onChangeText?.(kept);
   };
-  const { typing, onChange, onFocus } = useTyping(field, (text) => take(text, 'word'));
+  const { typing, onChange, onFocus } = useTyping({ ...field, value }, (text) => take(text, 'word'));
 
   return (
     <TextInput
@@ -58,7 +64,7 @@ export function Input({ clean, maxLength = Infinity, onChangeText, ...field }: I
       selectTextOnFocus={held === '0'}
       {...(field.multiline && returnKeyType === 'done' && endsByKey)}
       {...field}
-      value={draft && draft.kept === held ? draft.typed : held}
+      value={value}
       // An Android phone's own limit leaves the keyboard its word.
       maxLength={Platform.OS === 'android' && !keep && maxLength < Infinity ? maxLength : undefined}
       onChange={onChange}
@@ -69,6 +75,7 @@ export function Input({ clean, maxLength = Infinity, onChangeText, ...field }: I
       }}
       onBlur={(event) => {
         setDraft(undefined);
+        amount.forget();
         field.onBlur?.(event);
       }}
     />

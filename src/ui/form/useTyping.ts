@@ -1,13 +1,13 @@
 import type { FocusEvent, TextInputChangeEvent, TextInputProps } from 'react-native';
 import { isIOS } from '@/host/platform';
 import { useLatest } from '../useLatest';
+import { caretIn } from './caretIn';
 
 /** What a change has brought: a word, letters that one is being composed of, or 'unknown', as an iPhone doesn't tell. */
 export type Typing = 'word' | 'letters' | 'unknown';
 
 interface PhoneField {
-  /** Lacking in tests. */
-  setSelection?(start: number, end: number): void;
+  setSelection(start: number, end: number): void;
 }
 
 /** Only keyboards with letters make words of them, and never for a password. */
@@ -16,10 +16,10 @@ const canCompose = ({ keyboardType, inputMode, secureTextEntry }: TextInputProps
 
 /**
  * How far the text of a field has come; where that is known, `onWord` gets the text once a word stands. The caret stays
- * where it is when the text is cleaned while it is typed: an iPhone sees to that itself.
+ * where it is in the shown `value` when the text is cleaned while it is typed: an iPhone sees to that itself.
  */
 export function useTyping(field: TextInputProps, _onWord: (text: string) => void) {
-  const held = useLatest(field.value ?? '');
+  const shown = useLatest(field.value ?? '');
   return {
     // An iPhone puts the caret at the end by itself, and Android doesn't tell where it is.
     onFocus(_event: FocusEvent) {},
@@ -28,8 +28,8 @@ export function useTyping(field: TextInputProps, _onWord: (text: string) => void
       const { text, selection } = nativeEvent as { text: string; selection?: { end: number } };
       if (isIOS() || !selection) return;
       setTimeout(() => {
-        const caret = held.current.length - (text.length - selection.end);
-        if (held.current !== text) (target as unknown as PhoneField).setSelection?.(caret, caret);
+        const caret = caretIn(shown.current, text, selection.end);
+        if (shown.current !== text) (target as unknown as PhoneField).setSelection(caret, caret);
       });
     },
   };

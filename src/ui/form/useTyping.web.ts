@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import type { FocusEvent, TextInputChangeEvent, TextInputProps } from 'react-native';
 import { useLatest } from '../useLatest';
+import { caretIn } from './caretIn';
 import type { Typing } from './useTyping';
 
 /** A text that is cleaned while it is typed would otherwise send the caret to its end. */
@@ -9,7 +10,7 @@ function keepCaret(field: HTMLInputElement) {
   if (selectionEnd === null) return;
   queueMicrotask(() => {
     if (field.value === value || document.activeElement !== field) return;
-    const caret = Math.max(0, field.value.length - (value.length - selectionEnd));
+    const caret = caretIn(field.value, value, selectionEnd);
     field.setSelectionRange(caret, caret);
   });
 }

@@ -49,7 +49,7 @@ export function CustomGuaranteeAmountModal({ visible, onClose, onCancel, onChose
         placeholder="2000 - 300000 元"
         style={styles.field}
         value={text}
-        onChangeText={(typed) => setText(typed.replace(/\D/g, ''))}
+        onChangeText={setText}
       />
       {isMissing && <Text style={styles.prompt}>请输入自定义兜底金额</Text>}
     </Dialog>
