@@ -4,14 +4,15 @@ export function shiftPoint(value: number | string, places: number) {
   return Number(`${digits}e${Number(power) + places}`);
 }
 
-/** An amount as people write it in a chat: "2.68万", "￥3w包邮". */
-const inTenThousands = /^\D*(\d+(?:\.\d+)?)\s*[万w](?![a-z])\D*$/i;
+/** An amount as people write it in a chat: "2.68万", "2万6", "￥3w包邮". */
+const inTenThousands = /^\D*(\d+(?:\.\d+)?)\s*[万w](?![a-z])(\d{0,4})\D*$/i;
 
-/** Also of "１２。５", as Chinese keyboards write it; 26800 of "2.68万". */
+/** Also of "１２。５", as Chinese keyboards write it; 26800 of "2.68万", 26000 of "2万6", and 20600 of "2万600". */
 export function digitsAndPoints(text: string) {
   const plain = text.normalize('NFKC').replaceAll('。', '.');
-  const [, count] = inTenThousands.exec(plain) ?? [];
-  return count ? String(shiftPoint(count, 4)) : plain.replace(/[^\d.]/g, '');
+  const [, count, rest = ''] = inTenThousands.exec(plain) ?? [];
+  if (!count) return plain.replace(/[^\d.]/g, '');
+  return String(shiftPoint(count, 4) + Number(rest.length === 1 ? `${rest}000` : rest));
 }
 
 /** Keeps the first point only, and at most `places` digits after it. */
