@@ -16,6 +16,7 @@ const liteRoles = { lite_book: 1, lite_sell: 2, lite_cost: 4 };
 type Right = RoleRight | 'admin' | 'owner' | keyof typeof liteRoles;
 
 const noRight = '暂无此功能权限，请联系管理员开通权限';
+const noListing = '暂无上下架权限，请联系管理员添加';
 const noPlacing = '暂无商品位置编辑权限';
 const noJoining = '当前用户为员工账号，请使用主账号开通会员';
 const noBuying = '员工账号不支持购买';
@@ -60,7 +61,12 @@ const refused: [right: Right, place: Place, taps: Name[], told?: string][] = [
   ['goods_delete', 'ErpGoodsDetail', ['更多', /^删除/]],
   ['goods_delete', 'ErpGoodsDetail:deleted', ['永久删除']],
   ['goods_delete', 'RecycleGoodsList', ['永久删除']],
-  ['goods_on_sale_off', 'ErpGoodsDetail', ['下架'], '暂无上下架权限，请联系管理员添加'],
+  ['goods_on_sale_off', 'ErpGoodsDetail', ['下架'], noListing],
+  ['goods_delete', 'MyStockGoodsListView', ['删除']],
+  ['goods_on_sale_off', 'MyStockGoodsListView', ['上架'], noListing],
+  ['goods_on_sale_off', 'MyStockGoodsListView', ['下架'], noListing],
+  ['goods_on_sale_off', 'MyStockGoodsListView', [/^待上架\(/, '全部上架'], noListing],
+  ['goods_on_sale_off', 'StockGoodsDetailView:onSale', ['下架'], noListing],
   ['goods_in_return', 'ErpTab', ['退回待退款']],
   ['goods_in_return', 'ErpGoodsDetail', ['入库退货']],
   ['goods_edit_stock', 'ErpGoodsDetail', ['修改库存']],

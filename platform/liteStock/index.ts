@@ -26,7 +26,7 @@ import { ownerIdOf, shopGoods, standingOf } from '../standing';
 import { addGoods, deleteGoods, isOnMarket, ownGoods } from '../stock';
 import type { Goods, World } from '../world';
 import { blankGoods } from '../world/goods';
-import { cargoNumberOf, hasRole, needOrdinaryShop, needRole, stockRowOf } from './records';
+import { cargoNumberOf, hasRole, needOrdinaryShop, needRightOrRole, needRole, stockRowOf } from './records';
 
 const tabs: Record<number, (goods: Goods) => boolean> = {
   1: isOnMarket,
@@ -153,6 +153,7 @@ answer(publishGoodsv3, (given, call) => {
 });
 
 answer(oneKeyUploadGoods, ({ stock_code, goods_title, peer_price, ...offered }, call) => {
+  needRightOrRole(call, 'goods_on_sale_off', 'book');
   const rows = stock_code
     ? [ownGoods(call, { stock_code })]
     : matching(call, { status: 2, goods_title }).filter((goods) => goods.peer_price > 0);
@@ -165,6 +166,7 @@ answer(oneKeyUploadGoods, ({ stock_code, goods_title, peer_price, ...offered }, 
 });
 
 answer(updateGoodsStatus, ({ id, type }, call) => {
+  needRightOrRole(call, type === 1 ? 'goods_delete' : 'goods_on_sale_off', 'book');
   const goods = ownGoods(call, { id });
   return type === 1 ? deleteGoods(call, goods) : takeOffMarket(call, goods);
 });

@@ -1,3 +1,4 @@
+import type { RoleRight } from '@/core/account/permission';
 import { listingStatus, stockStatus } from '@/core/codes/goods';
 import type { TradeGoodsItem } from '@/features/market/types';
 import { type Call, Refusal } from '../answer';
@@ -7,17 +8,22 @@ import { pastOrders } from '../identify/records';
 import { returnOf } from '../liteSales/records';
 import { tradeItemOf } from '../market/rows';
 import { salesOf } from '../sales/records';
-import { findShop } from '../standing';
+import { findShop, hasRight } from '../standing';
 import type { Goods } from '../world';
 
 const roles = { book: 1, sell: 2, cost: 4 };
 
-/** The simple books go by role numbers, not by rights; the owner has them all. */
+/** The simple books go by role numbers, not by rights; the owner has them all, one who was let go has none. */
 export const hasRole = ({ session: { staff } }: Call, role: keyof typeof roles) =>
-  !staff || staff.role_ids.includes(roles[role]);
+  !staff || Boolean(staff.is_enable && staff.role_ids.includes(roles[role]));
 
 export function needRole(call: Call, role: keyof typeof roles) {
   if (!hasRole(call, role)) throw new Refusal(41140, '您没有权限');
+}
+
+/** For what the workbench does with the same goods: its right will do, too. */
+export function needRightOrRole(call: Call, right: RoleRight, role: keyof typeof roles) {
+  if (!hasRight(call, right)) needRole(call, role);
 }
 
 /** The chain's own and leased shops keep neither book. */

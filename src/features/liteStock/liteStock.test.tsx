@@ -6,17 +6,18 @@ import { bumps } from '@platform/listings/records';
 import { listingOf } from '@platform/market/records';
 import { currentWorld } from '@platform/server';
 import { isOnMarket } from '@platform/stock';
-import { renderScreen, shownScreen } from '@test/render';
+import { renderScreen, shownScreen, startAs } from '@test/render';
 import { testSending } from '@test/sending';
 import { press } from '@test/user';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { sumBy } from 'es-toolkit/math/sumBy';
 import { knownShopId } from '@/core/account/session';
 import { goPage } from '@/core/navigation/navigation';
+import { isOk } from '@/core/request/outcome';
 import { getShopType } from '@/erp/common/api';
 import { getIfBrandSupportIdentify, submitAuthenticationData } from '@/features/identify/api';
 import { answerHost } from '@/host/hostModule';
-import { blingGoods, getGoodsListCount, oneKeyUploadGoods, publishGoodsv3 } from './api';
+import { blingGoods, getGoodsListCount, oneKeyUploadGoods, publishGoodsv3, updateGoodsStatus } from './api';
 import { blankForm, fieldsOf, recognised, unrecognised } from './form/rules';
 
 const seller = { as: 'liteSeller' } as const;
@@ -159,6 +160,29 @@ test('the form turns away staff without the role, and leased shops', async () =>
   await renderScreen('PutInGoods', undefined, seller);
   expect(await screen.findByText('租赁店铺不可商品入库')).toBeOnTheScreen();
 });
+
+test.each([
+  ['a trainee', 'trainee', { role_ids: [5] }, false],
+  ['staff who book goods in here', 'trainee', { role_ids: [1] }, true],
+  ['who was let go', 'trainee', { role_ids: [1], is_enable: 0 }, false],
+  ['an administrator', 'admin', { role_ids: [] }, true],
+] as const)(
+  'the server asks for a role or a right before %s lists, takes down and deletes goods',
+  async (_, as, fields, may) => {
+    await startAs(as);
+    const [member, shopId] = as === 'admin' ? [16, 102] : [12, 101];
+    Object.assign(currentWorld().staff.find(({ id }) => id === member) ?? {}, fields);
+    const item = currentWorld().goods.find((one) => one.shop_id === shopId && isOnMarket(one));
+    const { id = 0, stock_code = '', peer_price } = item ?? {};
+    for (const call of [
+      () => oneKeyUploadGoods({ status: 1, stock_code, peer_price: '100' }),
+      () => updateGoodsStatus({ id, type: 2 }),
+      () => updateGoodsStatus({ id, type: 1 }),
+    ])
+      expect(isOk(await call().catch(() => undefined))).toBe(may);
+    expect(currentWorld().goods.some((one) => one.id === id && one.peer_price === peer_price)).toBe(!may);
+  },
+);
 
 test.each([undefined, true])('who has no shop yet gets from the stock to the form (chooses: %s)', async (forchoose) => {
   await renderScreen('MyStockGoodsListView', { forchoose }, { as: 'student' });

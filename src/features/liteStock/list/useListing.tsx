@@ -21,7 +21,7 @@ import { blingGoods, getListingTerms, oneKeyUploadGoods, updateGoodsStatus } fro
 import { askForBail } from '../listing/guarantee';
 import { PriceSetting } from '../listing/PriceSetting';
 import { type ServiceKind, serviceFields, serviceOf } from '../listing/service';
-import { useShopKind } from '../shared/access';
+import { mayChangeGoods, useShopKind } from '../shared/access';
 
 const hasCode = (outcome: unknown, code: number) => (outcome as Reply<unknown> | undefined)?.code === code;
 
@@ -107,7 +107,8 @@ export function useListing(refreshData: () => void) {
   return {
     recordAction,
     reshineAction,
-    simpleUpload(goods: TradeGoodsItem) {
+    async simpleUpload(goods: TradeGoodsItem) {
+      if (!(await mayChangeGoods('goods_on_sale_off'))) return undefined;
       const direct = () => upload({ stock_code: goods.stock_code });
       if (!isin) return direct();
       if (!isenough) return askForBail(page);
@@ -115,7 +116,8 @@ export function useListing(refreshData: () => void) {
       askUser({ content: `${barredAs}的商品将按当前同行价上架，是否确认上架？`, handleConfirm: direct });
     },
     /** The server heeds the search word alone, and also lists what a filter hides. */
-    allUploaded: (goods_title?: string, isFiltered = false) =>
+    allUploaded: async (goods_title?: string, isFiltered = false) =>
+      (await mayChangeGoods('goods_on_sale_off')) &&
       askUser({
         title: isFiltered ? '全部上架，含筛选之外的商品' : '全部上架',
         content: () => (
@@ -127,9 +129,11 @@ export function useListing(refreshData: () => void) {
         ),
         handleConfirm: () => upload({ goods_title }, '商品已上架成功'),
       }),
-    downAction: (goods: TradeGoodsItem) =>
+    downAction: async (goods: TradeGoodsItem) =>
+      (await mayChangeGoods('goods_on_sale_off')) &&
       askUser({ content: '下架后买家将看不到该商品，确认下架？', handleConfirm: () => changStatus(goods, 2) }),
-    delAction: (goods: TradeGoodsItem) =>
+    delAction: async (goods: TradeGoodsItem) =>
+      (await mayChangeGoods('goods_delete')) &&
       askUser({ content: '确认删除该商品？', confirmColor: colors.danger, handleConfirm: () => changStatus(goods, 1) }),
     overlay: currentdata && (
       <PriceSetting

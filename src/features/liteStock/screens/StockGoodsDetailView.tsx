@@ -34,7 +34,7 @@ import { updateGoodsStatus } from '../api';
 import { Attributes, Card, Description, ServiceOrders } from '../detail/cards';
 import { AssociatedOrders, ContactDialog } from '../detail/dialogs';
 import { serviceNames, serviceOf } from '../listing/service';
-import { useRoles, useShopKind } from '../shared/access';
+import { mayChangeGoods, useRoles, useShopKind } from '../shared/access';
 import { isOnSale, isSold, isWaiting, stateLabel } from '../status';
 
 /** One goods item of the simple stock book, to edit, sell, list and share. */
@@ -90,6 +90,7 @@ function Detail({ goods, reload }: { goods: TradeGoodsItem; reload: () => Promis
   const saleAction = useLockFn(async () => {
     if (isWaiting(status)) return (await checkAuthen()) && openPage(page, 'PutInGoods', { stock_code });
     if (!isOnSale(status)) return ToastBox.show('已售出商品不可上/下架');
+    if (!(await mayChangeGoods('goods_on_sale_off'))) return undefined;
     return send({
       call: () => updateGoodsStatus({ id, type: 2, loading: true }),
       isHarmless: true,

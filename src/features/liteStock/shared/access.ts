@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { hasPermisson, noPermissionToast } from '@/core/account/permission';
 import { SessionStore, type StaffInfo } from '@/core/account/session';
 import { closePage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
@@ -27,6 +28,15 @@ export function useRoles(needed?: 'canBook' | 'canSell') {
     read();
   }, []);
   return roles;
+}
+
+/** Whose role is to book goods in may also list and delete them, as may who has the workbench's right; others are told. */
+export async function mayChangeGoods(right: 'goods_on_sale_off' | 'goods_delete') {
+  if (await hasPermisson(right)) return true;
+  const staff = await SessionStore.getStaffInfo();
+  if (staff && rolesOf(staff).canBook) return true;
+  noPermissionToast(right === 'goods_on_sale_off' ? '暂无上下架权限，请联系管理员添加' : undefined);
+  return false;
 }
 
 const chainShops: Record<number, string | undefined> = { 1: '自营店铺', 2: '租赁店铺' };
