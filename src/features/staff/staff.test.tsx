@@ -16,6 +16,7 @@ import { answerHost } from '@/host/hostModule';
 import {
   addStaff,
   deleteEmp,
+  delRole,
   editStaff,
   getNameTokenByStaffId,
   saasStaffList,
@@ -90,6 +91,22 @@ describe('the staff editor', () => {
     resetTapClock();
     await press('编辑：何家乐');
     expect((await screen.findByLabelText('指定该员工接待贸易咨询')).props.on).toBe(true);
+  });
+
+  test('an edit begins with the rights as they are now, and not with a member who has left', async () => {
+    await renderScreen('EmpManagerPage');
+    await screen.findByLabelText('编辑：林小满');
+    Object.assign(member(11) ?? {}, { role_ids: [2], is_chat: 0 });
+    await press('编辑：林小满');
+    await type('请输入员工姓名', '二');
+    await press('保存');
+    await waitFor(() => expect(member(11)?.staff_name).toBe('林小满二'));
+    expect(member(11)).toMatchObject({ role_ids: [2], is_chat: 0 });
+    await screen.findByText('林小满二');
+    await deleteEmp({ id: 14 });
+    await press('编辑：罗一帆');
+    await screen.findByText('员工信息有变化，请重新选择');
+    await waitFor(() => expect(screen.queryByLabelText('编辑：罗一帆')).toBeNull());
   });
 
   test('only the owner makes administrators', async () => {
@@ -209,6 +226,23 @@ describe('roles', () => {
     await screen.findByText('保存成功');
     const role = { role_name: '一二三四五六七八九十', permission_ids: [601, 602, 301, 303] };
     expect(currentWorld().roles.at(-1)).toMatchObject(role);
+  });
+
+  test('a right that was taken away meanwhile does not come back with a new name', async () => {
+    await renderScreen('RoleManage');
+    await screen.findByText('仓管');
+    const role = currentWorld().roles.find(({ id }) => id === 3);
+    Object.assign(role ?? {}, { permission_ids: [201, 601, 602] });
+    await press('仓管');
+    await type('请输入角色名称', '二');
+    await press('保存');
+    await screen.findByText('仓管二');
+    expect(role?.permission_ids).toEqual([201, 601, 602]);
+    await delRole({ id: 3 });
+    resetTapClock();
+    await press('仓管二');
+    await screen.findByText('角色不存在或已删除');
+    await waitFor(() => expect(screen.queryByText('仓管二')).toBeNull());
   });
 
   test('a shop begins with the usual ones; a deleted one leaves the list', async () => {

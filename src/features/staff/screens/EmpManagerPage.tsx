@@ -1,10 +1,13 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { skipPage } from '@/core/navigation/navigation';
+import { useLockFn } from '@/core/lock';
+import { openPage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
+import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
 import { SearchView5 } from '@/erp/common/list/SearchView';
 import { useHandBack } from '@/erp/common/pick/useHandBack';
 import { BottomBar } from '@/ui/bottom/BottomBar';
@@ -63,15 +66,23 @@ export default function EmpManagerPage({ route }: ScreenProps<'EmpManagerPage'>)
     });
   };
 
+  // The form sends the whole member: begun with the row as the list shows it, it would give back rights taken away since.
+  const edit = useLockFn(async ({ id, staff_phone, staff_name }: StaffMember) => {
+    const reply = await succeed(saasStaffList({ page: 1, keyword: staff_phone || staff_name, loading: true }));
+    if (!reply) return;
+    const emp = reply.data?.data?.find((one) => one.id === id);
+    if (emp) return openPage(page, 'EmpAddPage', { emp, type: 'edit' });
+    ToastBox.show('员工信息有变化，请重新选择');
+    pager.reload();
+  });
+
   const actionsFor = (member: StaffMember) => {
     const isSelf = member.id === staffId;
     const isBelow = isBoss || !(member.is_admin || isSelf);
     return {
       删除: isBelow && (() => setLeaving(member)),
       聊天记录: isBoss && (() => intoChatHistory(member)),
-      编辑:
-        (isBelow || (isSelf && Boolean(member.is_admin))) &&
-        (() => skipPage(page, 'EmpAddPage', { emp: member, type: 'edit' })),
+      编辑: (isBelow || (isSelf && Boolean(member.is_admin))) && (() => edit(member)),
     };
   };
 

@@ -1,7 +1,10 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { skipPage } from '@/core/navigation/navigation';
+import { useLockFn } from '@/core/lock';
+import { openPage, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
+import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { Icon } from '@/ui/Icon';
 import { EmptyPicture } from '@/ui/list/EmptyUi';
@@ -24,6 +27,16 @@ export default function RoleManage() {
   const addDefaultRole = () =>
     send({ call: () => requestAddDefaultROle(), lookIn: '角色管理的默认角色', onDone: roles.reload });
 
+  // The form sends the whole role: begun with the row as the list shows it, it would give back rights taken away since.
+  const edit = useLockFn(async (id: number) => {
+    const reply = await succeed(getSaasRoleList({ loading: true }));
+    if (!reply) return;
+    const role = reply.data?.find((one) => one.id === id);
+    if (role) return openPage(page, 'EmpAddRole', { ...role, type: 'edit' });
+    ToastBox.show('角色不存在或已删除');
+    roles.reload();
+  });
+
   const empty = (
     <View style={styles.empty}>
       <View style={styles.picture}>
@@ -41,11 +54,7 @@ export default function RoleManage() {
           {(list) => (
             <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.list}>
               {list.map((role) => (
-                <Touch
-                  key={role.id}
-                  style={styles.role}
-                  onPress={() => skipPage(page, 'EmpAddRole', { ...role, type: 'edit' })}
-                >
+                <Touch key={role.id} style={styles.role} onPress={() => edit(role.id)}>
                   <View style={styles.icon}>
                     <Icon name="user-round-cog" size={44} color={colors.accent} />
                   </View>
