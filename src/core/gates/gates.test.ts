@@ -3,11 +3,12 @@ import { startAs } from '@test/render';
 import { getState } from '@/store/store';
 import '../request/request';
 import { SessionStore, type StaffInfo } from '../account/session';
-import { checkTrade, getBaseMsg, getMyShopDetail, getUserCertification, mineInfoAction } from '../api';
+import { checkTrade, getBaseMsg, getMyShopDetail, getUserCertification, hasErpGoods, mineInfoAction } from '../api';
 import { ToastBox } from '../toast';
 import {
   hasTradeAccess,
   isBossNotAddress,
+  lacksWorkbench,
   ownerOnly,
   passTradeGate,
   publishGate,
@@ -42,6 +43,15 @@ test('a passed trade check is remembered until a later visit revokes it', async 
   expect(await passTradeGate()).toBe(true);
   await refreshTradeAccess();
   expect(await passTradeGate()).toBe(false);
+});
+
+test.each([
+  ['owner', true],
+  ['staff', false],
+] as const)('an own shop without a workbench leads the %s to the form for a new one: %s', async (as, isLed) => {
+  await be(as);
+  next(hasErpGoods, { code: 0, data: { is_self_shop: true, erp_shop_created: false } });
+  expect((await lacksWorkbench())?.data).toBe(isLed);
 });
 
 const shop = (is_open_account: number) => ({ code: 0, data: { user_id: 1, is_open_account } });

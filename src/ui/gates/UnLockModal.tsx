@@ -1,7 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { hasErpGoods } from '@/core/api';
 import { isDebug } from '@/core/config';
-import { neededGoods } from '@/core/gates';
+import { lacksWorkbench, neededGoods } from '@/core/gates';
 import { frontPage, goBack, goPage, isInFront, openPage } from '@/core/navigation/navigation';
 import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
@@ -17,10 +16,10 @@ const hide = () => dispatch({ type: 'SHOW_LOCK', lockVisible: false });
 
 async function openWorkbench() {
   const page = frontPage();
-  const shop = await dataOf(hasErpGoods());
-  if (!shop || !isInFront(page)) return;
+  const needsForm = await dataOf(lacksWorkbench());
+  if (needsForm === undefined || !isInFront(page)) return;
   hide();
-  if (shop.is_self_shop && !shop.erp_shop_created) openPage(page, 'HomeGuidePage');
+  if (needsForm) openPage(page, 'HomeGuidePage');
   else goPage('ErpTab', { screen: '工作台' });
 }
 

@@ -28,6 +28,14 @@ test('a shop with too few goods sees what is missing, and gets to the workbench 
   expect(getState().lockVisible).toBe(false);
 });
 
+test("staff who also own a shop without a workbench get to their employer's", async () => {
+  next(hasErpGoods, ...Array(5).fill({ code: 0, data: { is_self_shop: true, erp_shop_created: false } }));
+  await renderScreen('StudentStock', undefined, { as: 'staff' });
+  await act(() => dispatch({ type: 'SHOW_LOCK', lockVisible: true }));
+  await userEvent.press(screen.getByRole('button', { name: '去工作台入库' }));
+  await waitFor(() => expect(shownScreen()?.name).toBe('工作台'));
+});
+
 test('unverified users choose a verification', async () => {
   const underReview = { code: 0, data: { peerCertification: { status: 0 } } };
   next(getBaseMsg, underReview, underReview, underReview);

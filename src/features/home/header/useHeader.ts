@@ -1,8 +1,9 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { currentShopId } from '@/core/account/session';
-import { getVajraList, hasErpGoods, mineInfoAction } from '@/core/api';
+import { getVajraList, mineInfoAction } from '@/core/api';
 import { formatDate, getToday } from '@/core/format/date';
+import { lacksWorkbench } from '@/core/gates';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { liveList } from '@/features/live/api';
 import { reviewKinds } from '@/features/shopCard/types';
@@ -28,7 +29,7 @@ export function useHeader(isIdle: boolean) {
   const entries = useRecord({ ask: () => getVajraList({ position: 1 }), blank: [], isQuiet });
   const rooms = useRecord({ ask: () => liveList({ page: 1, per_page: 10 }), blank: [], isQuiet });
   const user = useRecord({ ask: isIdle ? () => mineInfoAction() : undefined, isQuiet });
-  const stock = useRecord({ ask: isIdle ? () => hasErpGoods() : undefined, isQuiet });
+  const needsWorkbench = useRecord({ ask: isIdle ? () => lacksWorkbench() : undefined, isQuiet });
   const month = () => {
     const [start_time, end_time] = thisMonth();
     return { show_type, start_time, end_time };
@@ -51,13 +52,13 @@ export function useHeader(isIdle: boolean) {
     nickname: user.data?.nickname,
     isMember: user.data && Boolean(user.data.is_member),
     /** The own shop has no workbench yet. */
-    isGoForm: Boolean(stock.data?.is_self_shop && !stock.data.erp_shop_created),
+    isGoForm: Boolean(needsWorkbench.data),
     figures: figures.data,
     reviews: reviews.data,
     refresh() {
       readShop();
       const failed = offers.filter(({ failure }) => failure);
-      for (const record of [user, stock, rooms, figures, reviews, ...failed]) record.reload();
+      for (const record of [user, needsWorkbench, rooms, figures, reviews, ...failed]) record.reload();
     },
     refreshOffers() {
       for (const record of offers) record.reload();

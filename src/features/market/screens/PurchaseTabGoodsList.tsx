@@ -2,8 +2,7 @@ import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { setUsersIdentity } from '@/core/account/identity';
 import { hasPermisson, noPermissionToast } from '@/core/account/permission';
-import { hasErpGoods } from '@/core/api';
-import { refreshTradeAccess } from '@/core/gates';
+import { lacksWorkbench, refreshTradeAccess } from '@/core/gates';
 import { useLockFn } from '@/core/lock';
 import { openPage, skipPage } from '@/core/navigation/navigation';
 import { useFocus } from '@/core/navigation/useFocus';
@@ -42,9 +41,8 @@ export default function PurchaseTabGoodsList() {
   const tapEntry = useLockFn((entry: MarketLink) => OnceTap(() => openEntry(page, entry, tradeInfo)));
   const bookIn = useLockFn(async () => {
     if (!(await hasPermisson('goods_in'))) return noPermissionToast('暂无入库权限，请联系ERP店铺管理员开通');
-    const reply = await succeed(hasErpGoods());
-    if (reply?.data?.is_self_shop && !reply.data.erp_shop_created)
-      openPage(page, 'HomeGuidePage', { fromPage: 'trade' });
+    const reply = await succeed(lacksWorkbench());
+    if (reply?.data) openPage(page, 'HomeGuidePage', { fromPage: 'trade' });
     else if (reply) await openInbound(page, { type: 'trade' });
   });
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { hasErpGoods } from '@/core/api';
+import { lacksWorkbench } from '@/core/gates';
 import { goPage } from '@/core/navigation/navigation';
 import { onceADay } from '@/core/onceADay';
 import { OnceTap } from '@/core/tap';
@@ -12,7 +12,7 @@ import { SharedStock } from '../lists/SharedStock';
 /** The shops and goods of the school's alumni; who has listed nothing for 30 days is reminded once a day. */
 export default function StudentStock() {
   const [isReminding, setIsReminding] = useState(false);
-  const erp = useRecord({ ask: () => hasErpGoods(), isQuiet: true });
+  const needsWorkbench = useRecord({ ask: () => lacksWorkbench(), isQuiet: true });
   useRecord({
     ask: () => getUpdateCount(),
     isQuiet: true,
@@ -23,8 +23,7 @@ export default function StudentStock() {
 
   const publish = () => {
     setIsReminding(false);
-    const lacksWorkbench = erp.failure || (erp.data?.is_self_shop && !erp.data.erp_shop_created);
-    if (lacksWorkbench) goPage('HomeGuidePage');
+    if (needsWorkbench.failure || needsWorkbench.data) goPage('HomeGuidePage');
     else goPage('ErpTab', { screen: '工作台' });
   };
 
