@@ -2,6 +2,7 @@ import { next } from '@platform/answer';
 import { bidOrders, sampleBid } from '@platform/bids/records';
 import { daysAgo, passTime } from '@platform/clock';
 import { currentWorld } from '@platform/server';
+import { drawnPictures } from '@test/pictures';
 import { renderScreen, shownScreen } from '@test/render';
 import { watchRequests } from '@test/requests';
 import { testSending } from '@test/sending';
@@ -40,6 +41,17 @@ test('a merchant bids, sees the place, and finds the item among those with a pri
   await press('已出价');
   expect(await screen.findByText(/^我的出价 ?¥9,000,000/)).toBeOnTheScreen();
 });
+
+test.each(['MerchantBidList', 'BidCaseList'] as const)(
+  '%s loads no picture of a host that a seller names',
+  async (name) => {
+    for (const { photos = [] } of bidOrders(currentWorld()))
+      for (const photo of photos) photo.image = 'https://spy.example/1.jpg';
+    await renderScreen(name);
+    await screen.findAllByText(/出价商家/);
+    expect(drawnPictures().join()).not.toContain('spy.example');
+  },
+);
 
 test.each([
   ['结束竞价', '已完成', 2],

@@ -1,6 +1,7 @@
 import { next } from '@platform/answer';
 import { buyRequests } from '@platform/buyRequests/records';
 import { currentWorld } from '@platform/server';
+import { drawnPictures } from '@test/pictures';
 import { renderScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
@@ -37,6 +38,22 @@ test('a link shows no picture of another host, and breaks on no odd value', () =
   expect(linked(own?.series)?.series?.series).toBe(own?.series);
   expect(linked('https://a.example/1.jpg')).toMatchObject({ cumulative_series_count: 0, series: { series: '' } });
 });
+
+test.each([
+  ['CtcFind', undefined, '今日求购'],
+  ['CtcFindWindow', undefined, /^期望求购价/],
+  ['CtcFindDetail', { w_t_b_id: 4 }, '立即联系'],
+] as const)(
+  '%s loads no picture of a host that the author of a request or a quote names',
+  async (name, params, text) => {
+    for (const request of buyRequests(currentWorld()))
+      for (const one of [request, ...request.quotes]) one.image = `https://spy.example/1.jpg,${one.image}#own`;
+    await renderScreen(name, params);
+    await screen.findAllByText(text);
+    await waitFor(() => expect(drawnPictures().join()).toContain('#own'));
+    expect(drawnPictures().join()).not.toContain('spy.example');
+  },
+);
 
 test.each([
   ['CtcFindSku?item=%7B%22series_id%22%3A5%7D', '求购列表'],

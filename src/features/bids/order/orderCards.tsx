@@ -53,7 +53,7 @@ export function OrderRow({ order, mark, onPress, children }: OrderRowProps) {
         {mark}
       </View>
       <Touch style={layout.row} onPress={onPress}>
-        <ImagePre url={bannersOf(order)[0]} style={layout.cover} />
+        <ImagePre key={order.id} url={bannersOf(order)[0]} style={layout.cover} />
         <View style={layout.column}>
           <Text numberOfLines={1} style={textStyles.value}>
             {order.category_name} {order.brand_name}

@@ -3,6 +3,7 @@ import { isOneOf } from '@/core/codes/isOneOf';
 import { fenToYuan, formatPrice } from '@/core/format/price';
 import { commaList } from '@/core/format/text';
 import { GoodClass } from '@/core/grades';
+import { ownPicture } from '@/core/links/hosts';
 import { bidStatus } from '../codes';
 import type { BidOrder, BidRecord } from '../types';
 
@@ -23,10 +24,9 @@ export function bidText(bid?: BidRecord | null) {
   return `¥${yuan(bid?.bid_price)}${bid?.max_bid_price ? ` ~ ${yuan(bid.max_bid_price)}` : ''}`;
 }
 
-export const bannersOf = ({ photos, other_pic }: BidOrder) => [
-  ...(photos ?? []).flatMap(({ image }) => image || []),
-  ...commaList(other_pic),
-];
+/** The photos of the item, whose seller's phone has named their addresses. */
+export const bannersOf = ({ photos, other_pic }: BidOrder) =>
+  [...(photos ?? []).flatMap(({ image }) => image || []), ...commaList(other_pic)].filter(ownPicture);
 
 /** The categories that have an attribute. */
 const attributes = {

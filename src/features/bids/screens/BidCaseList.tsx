@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { ownPicture } from '@/core/links/hosts';
 import { useLockFn } from '@/core/lock';
 import { frontPage, openPage, replacePage, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
@@ -102,7 +103,7 @@ export default function BidCaseList() {
             style={[layout.card, layout.row]}
             onPress={() => skipPage(page, 'BidCaseDetail', { order_no: item.order_no })}
           >
-            <ImagePre url={item.front_pic} style={layout.cover} />
+            <ImagePre key={item.order_no} url={ownPicture(item.front_pic ?? '')} style={layout.cover} />
             <View style={layout.column}>
               <Text numberOfLines={1} style={textStyles.value}>
                 {item.category_name} {item.brand_name}

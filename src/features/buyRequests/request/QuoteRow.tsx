@@ -1,6 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { getUserIMInfo } from '@/core/api';
-import { commaList } from '@/core/format/text';
 import { openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
@@ -23,7 +22,7 @@ import { useSendOnce } from '@/ui/useSendOnce';
 import { evaluateQuote, getFindDetailList, getQuotePhone } from '../api';
 import type { BuyRequestQuote } from '../types';
 import { PosterLine, PriceLine, Tags } from './cards';
-import { ageText, daysText, largePhoto, lookups } from './rules';
+import { ageText, daysText, largePhoto, lookups, photosOf } from './rules';
 
 interface QuoteRowProps {
   quote: BuyRequestQuote;
@@ -91,7 +90,7 @@ export function QuoteRow({ quote, w_t_b_id, query_num, onLookedUp, onRated }: Qu
         <Text style={textStyles.caption}>{ageText(quote.created_at)}</Text>
       </PosterLine>
       <Tags {...quote} />
-      <PhotoGrid urls={commaList(quote.image)} largeOf={largePhoto} />
+      <PhotoGrid urls={photosOf(quote)} largeOf={largePhoto} />
       <View style={layout.spread}>
         <Text style={textStyles.caption}>承诺发货时间：{daysText(quote.expected_delivery_day)}</Text>
         <PriceLine label="报价 " fen={quote.quote_price} />

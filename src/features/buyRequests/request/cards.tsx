@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { getLevel } from '@/core/format/price';
-import { commaList } from '@/core/format/text';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
@@ -16,7 +15,7 @@ import { Tag } from '@/ui/text/Tag';
 import { cardText, cardTextHeight, colors, textStyles } from '@/ui/theme';
 import { requestStatus } from '../codes';
 import type { BuyRequest, Poster } from '../types';
-import { daysText, largePhoto, pictureOf, titleOf } from './rules';
+import { daysText, largePhoto, photosOf, pictureOf, titleOf } from './rules';
 
 export const Tags = ({ degree, parts_arr }: Pick<BuyRequest, 'degree' | 'parts_arr'>) => (
   <ScrollView
@@ -75,7 +74,7 @@ export const PriceLine = ({ label, fen, kind }: { label: string; fen?: number; k
 /** Cover, title and tags of a request, side by side. */
 export const RequestLine = ({ request, children }: { request: BuyRequest; children?: ReactNode }) => (
   <View style={layout.row}>
-    <ImagePre url={commaList(request.image)[0]} style={layout.cover} />
+    <ImagePre key={request.id} url={photosOf(request)[0]} style={layout.cover} />
     <View style={layout.column}>
       <Text numberOfLines={2} style={textStyles.value}>
         {titleOf(request)}
@@ -92,7 +91,7 @@ export const RequestCard = ({ request, children }: { request: BuyRequest; childr
     {children}
     <Text style={textStyles.title}>{titleOf(request)}</Text>
     <Tags {...request} />
-    <PhotoGrid urls={commaList(request.image)} largeOf={largePhoto} />
+    <PhotoGrid urls={photosOf(request)} largeOf={largePhoto} />
     <View>
       <FactRow label="期望采购价" value={<Price fen={request.expected_price} />} />
       <FactRow label="期望发货时间" value={daysText(request.expected_delivery_day)} />
@@ -112,7 +111,7 @@ interface RequestTileProps {
 export const RequestTile = ({ request, head, onPress, children }: RequestTileProps) => (
   <Touch style={tiles.tile} onPress={onPress}>
     {head}
-    <ImagePre url={commaList(request.image)[0]} style={tiles.picture} />
+    <ImagePre key={request.id} url={photosOf(request)[0]} style={tiles.picture} />
     <Text {...cardText} numberOfLines={2} style={tiles.title}>
       {titleOf(request)}
     </Text>

@@ -2,7 +2,7 @@ import { commaList, readJson } from '@/core/format/text';
 import { secondToNow6 } from '@/core/format/time';
 import { ownPicture } from '@/core/links/hosts';
 import { requestStatus } from '../codes';
-import type { BuyRequest, BuyRequestStyle, Poster } from '../types';
+import type { BuyRequest, BuyRequestStyle, Poster, Terms } from '../types';
 
 /** When goods are to be sent; a request or a quote may leave it open. */
 export const daysText = (days?: number) => (days ? `${days}天内` : '-');
@@ -11,6 +11,8 @@ export const dateList2 = [1, 4, 7, 30, 90].map((id) => ({ id, name: `${id}天` }
 
 export const lookups = 3;
 export const boothSize = (isMember: unknown) => (isMember ? 10 : 4);
+/** The photos of a request or a quote, whose author's phone has named their addresses. */
+export const photosOf = ({ image }: Pick<Terms, 'image'>) => commaList(image).filter(ownPicture);
 export const largePhoto = (url: string) => `${url}?x-oss-process=style/preview-iden`;
 
 export const titleOf = ({ brand_name, series_name, size, color, material }: BuyRequest) =>

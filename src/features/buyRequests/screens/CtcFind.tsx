@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { beginLogPageView, endLogPageView, eventWithUserId } from '@/core/analytics';
 import { brandName } from '@/core/api';
-import { commaList } from '@/core/format/text';
 import { skipPage } from '@/core/navigation/navigation';
 import { useFocus } from '@/core/navigation/useFocus';
 import { usePage } from '@/core/navigation/usePage';
@@ -29,7 +28,7 @@ import { colors, textStyles } from '@/ui/theme';
 import { getFindPeoples, getSkuFind, getTodayFind } from '../api';
 import { requestStatus } from '../codes';
 import { Faces } from '../request/cards';
-import { styleName, titleOf } from '../request/rules';
+import { photosOf, styleName, titleOf } from '../request/rules';
 import { SharedPage } from '../request/SharedPage';
 import { usePublish } from '../request/usePublish';
 import type { BuyRequestStyle } from '../types';
@@ -97,7 +96,7 @@ export default function CtcFind() {
         <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={layout.row}>
           {today?.map((request) => (
             <View key={request.id} style={styles.today}>
-              <ImagePre url={commaList(request.image)[0]} style={layout.cover} />
+              <ImagePre url={photosOf(request)[0]} style={layout.cover} />
               <Text numberOfLines={1} style={textStyles.caption}>
                 {titleOf(request)}
               </Text>
