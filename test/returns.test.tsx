@@ -5,10 +5,18 @@ import { emit, nativeEmitter } from '@/core/emitter';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { erpGoodsList, getCustomerList } from '@/erp/common/api';
 import { getBidOrderList, getBidPriceList } from '@/features/bids/api';
-import { getMyBalance, getNurseOrderLogistics } from '@/features/care/api';
+import {
+  getMyBalance,
+  getNurseOrderBadge,
+  getNurseOrderDetail,
+  getNurseOrderList,
+  getNurseOrderLogistics,
+} from '@/features/care/api';
 import { salesGoodsListApi, sentTosaleDetail } from '@/features/consignment/api';
 import { canSelectCourse, xetOrderList } from '@/features/courses/api';
 import { meetingOrderDetail, meetingOrderList } from '@/features/exhibitions/api';
+import { getAuthenOrderListData, getRealOrderList } from '@/features/identifyOrders/api';
+import { getDetectionOrderList } from '@/features/inspection/api';
 import { getShopGoodsList, getTradeGoodsList } from '@/features/market/api';
 import { requestXianYuShopList } from '@/features/marketplace/api';
 import { getPriceData, getStyleDetail } from '@/features/prices/api';
@@ -16,6 +24,7 @@ import { saleOrderDetail } from '@/features/sales/api';
 import { getBrowseProgress } from '@/features/school/api';
 import { getFTradeGoodsList, getPlessaGoodsList } from '@/features/sources/api';
 import { erpStockWarningList } from '@/features/stockChecks/api';
+import { orderCountInside, orderDetailInside, orderListInside } from '@/features/trade/api';
 import { open, type Place, settle, take } from './quick';
 import { renderScreen } from './render';
 import { watchRequests } from './requests';
@@ -69,6 +78,15 @@ for (const [place, endpoint, requests, meanwhile] of returns) {
   });
 }
 
+test('after a payment elsewhere a balance is asked for a few times more, as it can’t tell that it is old', async () => {
+  await open('ConservationHome');
+  const asked = watchRequests();
+  await visit(paid);
+  for (let look = 0; look < 10; look += 1) await act(() => jest.advanceTimersByTimeAsync(6000));
+  // At once, on the return, and five times while the user looks on.
+  expect(asked(getMyBalance)).toHaveLength(7);
+});
+
 test('the row that was ticked before the visit is still ticked', async () => {
   const callback = jest.fn();
   await renderScreen('TemporaryStockList', { page_type: 'select', callback });
@@ -95,14 +113,27 @@ const unpaid: [place: Place, endpoint: { path: string }][] = [
   ['OrderListPage', meetingOrderList],
   ['OrderDetailPage:unpaid', meetingOrderDetail],
   ['MyLesson:orders', xetOrderList],
+  ['CombineListView:photos', getAuthenOrderListData],
+  ['CombineListView:items', getRealOrderList],
+  ['QoCombineListView', getDetectionOrderList],
+  ['OrderListInsidePage', orderListInside],
+  ['OrderListInsidePage', orderCountInside],
+  ['OrderDetailInsidePage:unpaid', orderDetailInside],
+  ['LiveOrderListPage', orderListInside],
+  ['Order', getNurseOrderList],
+  ['Order', getNurseOrderBadge],
+  ['ConservationOrderDetail:unpaid', getNurseOrderDetail],
+  ['ConservationOrderDetail:balanceDue', getNurseOrderDetail],
 ];
 
 for (const [place, endpoint] of unpaid) {
-  test(`${place} goes on asking for an order that isn't paid`, async () => {
+  test(`${place} goes on asking for an order that isn't paid: ${endpoint.path}`, async () => {
     await open(place);
     const asked = watchRequests();
     await act(() => jest.advanceTimersByTimeAsync(7000));
-    expect(asked(endpoint)).toHaveLength(1);
+    expect(asked(endpoint).length).toBeGreaterThan(0);
+    // What has arrived long ago isn't traced each time.
+    expect(asked(getNurseOrderLogistics)).toHaveLength(0);
   });
 }
 

@@ -18,6 +18,9 @@ export const careStatus = {
 } as const;
 export const statusOrder = Object.values(careStatus);
 
+/** An order is paid twice: when it is made, and what is due in the end. */
+export const isUnpaid = (status?: number) => status === careStatus.unpaid || status === careStatus.balanceDue;
+
 export const ORDER_STATUS: Record<number, string> = {
   [careStatus.unpaid]: '待支付',
   [careStatus.toHandOver]: '待发货',

@@ -70,10 +70,18 @@ export const tellOpen = () => ToastBox.show('支付结果确认中，请以订�
 
 const watchers = new Set<() => void>();
 
-/** Tells the watchers of a payment that WeChat doesn't report. */
+let lastPaid = 0;
+/** A screen that opens so soon after a payment may still get what was there before it. */
+export const hasJustPaid = () => Date.now() - lastPaid < 60_000;
+
+/** Tells the watchers of a payment, or of one that was left open. */
 export function tellPaid() {
+  lastPaid = Date.now();
   for (const tell of [...watchers]) tell();
 }
+nativeEmitter.on('WeChat_Resp', (response: Parameters<typeof readWechat>[0]) => {
+  if (readWechat(response)?.isPaid) tellPaid();
+});
 
 /** Tells of every payment but those of the screen `key`, also when the screen that asked for it has closed. */
 export function watchOthers(key: string | undefined, onOthersPaid: () => void) {
@@ -81,13 +89,7 @@ export function watchOthers(key: string | undefined, onOthersPaid: () => void) {
     if (payer !== key) onOthersPaid();
   };
   watchers.add(tell);
-  const stopHearing = nativeEmitter.on('WeChat_Resp', (response) => {
-    if (readWechat(response)?.isPaid) tell();
-  });
-  return () => {
-    watchers.delete(tell);
-    stopHearing();
-  };
+  return () => void watchers.delete(tell);
 }
 
 const isWechatInstalled = async () => {
@@ -142,6 +144,7 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
   };
   const end = (result: PayResult) => {
     clearTimeout(timer);
+    if (settle && result === 'open') tellPaid();
     settle?.(result);
     settle = undefined;
   };

@@ -136,8 +136,9 @@ test('a screen that shows the order reloads after a lost answer, and when a clos
   const checkout = await openScreen('checkout');
   await checkout.start('wechat');
   await checkout.unmount();
-  await tell(0);
   expect(reload).toHaveBeenCalledTimes(2);
+  await tell(0);
+  expect(reload).toHaveBeenCalledTimes(3);
 });
 
 test.each([

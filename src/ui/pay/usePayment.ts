@@ -1,9 +1,10 @@
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
 import { use, useEffect, useEffectEvent, useState } from 'react';
 import type { PageRef } from '@/core/navigation/routes';
+import { useInFront } from '@/core/navigation/useInFront';
 import { dropEntries, usePageKey } from '../form/entries';
 import { useLatest } from '../useLatest';
-import { makePayment, type PaymentHandlers, type PaymentState, watchOthers } from './makePayment';
+import { hasJustPaid, makePayment, type PaymentHandlers, type PaymentState, watchOthers } from './makePayment';
 
 /** Lets a screen pay, and holds its way back while a payment is open. The handlers are those of the latest drawing. */
 export function usePayment(page: PageRef, handlers: PaymentHandlers) {
@@ -34,9 +35,33 @@ export function usePayment(page: PageRef, handlers: PaymentHandlers) {
   return { ...state, submit, charge, pay, holdsBack };
 }
 
-/** For a screen that shows an order without paying it: the wallet may report after the checkout has closed. */
-export function useOthersPaid(reload: () => unknown) {
+/** Milliseconds between two looks. */
+const pause = 6000;
+
+/**
+ * For a screen that shows what is paid for elsewhere. The server may hear of a payment later than the app does, and a
+ * balance or an end date doesn't tell that it is still old: so it is asked for a few times more. Give 0 `looks` for
+ * goods, which would move under the finger each time.
+ */
+export function useOthersPaid(reload: () => unknown, looks = 5) {
   const key = use(NavigationRouteContext)?.key;
-  const onOthersPaid = useEffectEvent(reload);
-  useEffect(() => watchOthers(key, () => onOthersPaid()), [key]);
+  const [left, setLeft] = useState(() => (hasJustPaid() ? looks : 0));
+  const ask = useEffectEvent(reload);
+  useEffect(
+    () =>
+      watchOthers(key, () => {
+        setLeft(looks);
+        ask();
+      }),
+    [key, looks],
+  );
+  const isWatched = useInFront() && left > 0;
+  useEffect(() => {
+    if (!isWatched) return;
+    const timer = setTimeout(async () => {
+      await ask();
+      setLeft(left - 1);
+    }, pause);
+    return () => clearTimeout(timer);
+  }, [isWatched, left]);
 }

@@ -7,6 +7,7 @@ import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { MainButton } from '@/ui/MainButton';
 import { useRecord } from '@/ui/page/useRecord';
+import { useOthersPaid } from '@/ui/pay/usePayment';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { Price } from '@/ui/text/Price';
 import { SectionTitle } from '@/ui/text/SectionTitle';
@@ -28,6 +29,7 @@ interface PayModalProps {
 export function PayModal({ detail, isBusy, onPay, handleClose }: PayModalProps) {
   const page = usePage();
   const account = useRecord({ ask: () => getMyBalance() });
+  useOthersPaid(account.reload);
   const [choice, setChoice] = useState<NursePayType>();
   const due = amountDue(detail);
   const isShort = account.hasLoaded && (account.data?.balance ?? 0) < due;

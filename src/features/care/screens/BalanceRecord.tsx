@@ -1,33 +1,37 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
-import { PaginationList, type PaginationListRef } from '@/ui/list/PaginationList';
+import { PagedList } from '@/ui/list/PagedList';
+import { usePager } from '@/ui/list/usePager';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { useOthersPaid } from '@/ui/pay/usePayment';
 import { card } from '@/ui/styles';
 import { TopTabs } from '@/ui/tabs/TopTabs';
 import { colors, textStyles } from '@/ui/theme';
 import { getMyBalanceRecord } from '../api';
-import type { BalanceRecordEntry } from '../types';
 
 const tabs = [
-  { id: '', title: '全部' },
-  { id: 1, title: '充值' },
-  { id: 0, title: '使用' },
+  { id: 'all', title: '全部', change_type: undefined },
+  { id: 1, title: '充值', change_type: 1 },
+  { id: 0, title: '使用', change_type: 0 },
 ];
 
 /** What went into the care balance and out of it. */
 export default function BalanceRecord() {
-  const [params, setParams] = useState<{ change_type: number | string }>({ change_type: '' });
-  const list = useRef<PaginationListRef<BalanceRecordEntry>>(null);
-  useOthersPaid(() => list.current?.reload());
+  const [change_type, setChangeType] = useState<number>();
+  const pager = usePager({ ask: (paging) => getMyBalanceRecord({ ...paging, change_type }) });
+  useOthersPaid(pager.refresh);
   return (
     <PageFrame title="余额记录">
-      <TopTabs tabs={tabs} tabClick={({ id }) => setParams({ change_type: id })} />
-      <PaginationList
-        ref={list}
-        params={params}
-        requestFunction={getMyBalanceRecord}
+      <TopTabs
+        tabs={tabs}
+        tabClick={(tab) => {
+          setChangeType(tab.change_type);
+          pager.reload();
+        }}
+      />
+      <PagedList
+        pager={pager}
         renderItem={({ item: { reason, created_at, type, change } }) => (
           <View style={styles.row}>
             <View style={styles.texts}>

@@ -30,9 +30,9 @@ export default function ConservationHome() {
   const page = usePage();
   const banner = useRecord({ ask: () => getAdvertisement(), isQuiet: true }).data?.image_url;
   const account = useRecord({ ask: () => getMyBalance(), focus: true });
-  useOthersPaid(account.reload);
   const service = useRecord({ ask: () => getCustomerService(), isQuiet: true }).data;
-  const member = useRecord({ ask: () => getMerchantDetail(), focus: true, isQuiet: true }).data;
+  const member = useRecord({ ask: () => getMerchantDetail(), focus: true, isQuiet: true });
+  useOthersPaid(() => Promise.all([account.reload(), member.reload()]));
   const groups = useRecord({ ask: () => getNurseProjectList(), isQuiet: true }).data;
 
   const share = useLockFn(async () => {
@@ -74,7 +74,7 @@ export default function ConservationHome() {
             routeName="ContactCustomerService"
           />
         </View>
-        <VipCard memberDetail={member} />
+        <VipCard memberDetail={member.data} />
         <View style={cardStyles.card}>
           <SectionTitle title="热门项目" />
           <View style={styles.tiles}>

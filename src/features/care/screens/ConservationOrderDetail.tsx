@@ -15,6 +15,7 @@ import { PullDown } from '@/ui/list/PullDown';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
+import { useWatch } from '@/ui/page/useWatch';
 import { copyText } from '@/ui/share/link';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
@@ -27,6 +28,7 @@ import {
   careStatus,
   careTypes,
   EXPRESS_STATE,
+  isUnpaid,
   largePhoto,
   ORDER_STATUS,
   ORDER_STATUS_COLOR,
@@ -42,11 +44,15 @@ import type { NurseOrder } from '../types';
 export default function ConservationOrderDetail({ route }: ScreenProps<'ConservationOrderDetail'>) {
   const id = route.params?.id;
   const order = useRecord({ ask: id ? () => getNurseOrderDetail({ id }) : undefined, of: [id], focus: true });
+  const isDue = isUnpaid(order.data?.status);
+  // The server may hear of a payment later than the app does.
+  useWatch(order, isDue);
   const parcels = order.data ? parcelsOf(order.data) : [];
   const tracing = useRecord({
     ask: parcels.length > 0 ? () => traceParcels(parcels) : undefined,
     of: [parcels],
-    renewOn: order.loads,
+    // What is still to be paid has no parcel on its way, and is loaded every few seconds.
+    renewOn: isDue ? undefined : order.loads,
   });
   const actions = useOrderActions(() => {
     order.reload();

@@ -5,8 +5,9 @@ import { PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { useRecord } from '@/ui/page/useRecord';
+import { useListWatch } from '@/ui/page/useWatch';
 import { getNurseOrderBadge, getNurseOrderList } from '../api';
-import { ORDER_STATUS, statusOrder } from '../codes';
+import { isUnpaid, ORDER_STATUS, statusOrder } from '../codes';
 import { OrderButtons } from '../orders/OrderButtons';
 import { OrderItem } from '../orders/OrderItem';
 import { useOrderActions } from '../orders/useOrderActions';
@@ -21,8 +22,13 @@ export default function Order() {
   const pager = usePager<NurseOrder>({ ask: (paging) => getNurseOrderList({ ...paging, status }), focus: 'quiet' });
   const refresh = () => {
     counts.reload();
-    pager.refresh();
+    return pager.refresh();
   };
+  // The server may hear of a payment later than the app does.
+  useListWatch(
+    { ...pager, refresh },
+    pager.rows.some((order) => isUnpaid(order.status)),
+  );
   const actions = useOrderActions(refresh);
   useSignal('refreshConservationOrder', refresh);
 

@@ -31,7 +31,7 @@ export default function SubmitOrder({ route }: ScreenProps<'SubmitOrder'>) {
   const page = usePage();
   const member = useRecord({ ask: () => getMerchantDetail(), focus: true, blank: { is_member: 0 } });
   const account = useRecord({ ask: () => getMyBalance(), focus: true });
-  useOthersPaid(account.reload);
+  useOthersPaid(() => Promise.all([account.reload(), member.reload()]));
   const balance = account.data?.balance ?? 0;
   const [deleted, setDeleted] = useState<number[]>([]);
   const details = (route.params?.details ?? []).filter(({ id }) => !deleted.includes(id));

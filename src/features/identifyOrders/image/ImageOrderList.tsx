@@ -14,6 +14,7 @@ import { PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
 import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
+import { useListWatch } from '@/ui/page/useWatch';
 import { useOthersPaid } from '@/ui/pay/usePayment';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { colors, textStyles } from '@/ui/theme';
@@ -60,7 +61,11 @@ export function ImageOrderList({ filterData, tabIndex }: { filterData?: OrderFil
       return getAuthenOrderListData({ ...paging, type, ...filterData, ...scope });
     },
   });
-  useOthersPaid(orders.reload);
+  useOthersPaid(orders.refresh);
+  useListWatch(
+    orders,
+    orders.rows.some((order) => isUnpaid(order.status)),
+  );
   useReloadOn(JSON.stringify([type, filterData, tabIndex]), orders.reload);
 
   const doRefund = useLockFn(async (order_num: string) => {

@@ -6,6 +6,7 @@ import { Divider, OrderCard } from '@/erp/common/order/OrderBlocks';
 import { PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
 import { MainButton } from '@/ui/MainButton';
+import { useListWatch } from '@/ui/page/useWatch';
 import { useOthersPaid } from '@/ui/pay/usePayment';
 import { getRealOrderList, getRealOrderListCount } from '../api';
 import { itemOrderStatus } from '../codes';
@@ -36,7 +37,11 @@ export function RealIdentityListView({ filterData, orderstatus }: { filterData?:
       return timedPage(getRealOrderList({ ...paging, status, ...filterData, ...kind }), timedRealOrder);
     },
   });
-  useOthersPaid(orders.reload);
+  useOthersPaid(orders.refresh);
+  useListWatch(
+    orders,
+    orders.rows.some((order) => order.status === itemOrderStatus.unpaid),
+  );
   useReloadOn(JSON.stringify([status, filterData]), orders.reload);
   const now = useCountdownClock(orders.rows);
 

@@ -27,6 +27,7 @@ import { useReloadOn } from '@/features/identifyOrders/shared/useReloadOn';
 import { Icon } from '@/ui/Icon';
 import { PagedList } from '@/ui/list/PagedList';
 import { MainButton } from '@/ui/MainButton';
+import { useListWatch } from '@/ui/page/useWatch';
 import { useOthersPaid } from '@/ui/pay/usePayment';
 import { colors, textStyles } from '@/ui/theme';
 import { getDetectionOrderList } from '../api';
@@ -82,7 +83,11 @@ export function QORealIdentityListView() {
       return timedPage(getDetectionOrderList(query), timedDetection);
     },
   });
-  useOthersPaid(pager.reload);
+  useOthersPaid(pager.refresh);
+  useListWatch(
+    pager,
+    pager.rows.some((order) => order.order_status === inspectionStatus.unpaid),
+  );
   useReloadOn(String(order_status), pager.reload);
   const now = useCountdownClock(pager.rows);
 

@@ -16,6 +16,7 @@ import { PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
+import { useListWatch } from '@/ui/page/useWatch';
 import { PayNote } from '@/ui/pay/PayNote';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
@@ -55,6 +56,10 @@ export default function LiveOrderListPage({ route }: ScreenProps<'LiveOrderListP
       orderListInside({ ...paging, type: isSale ? 2 : 1, broadcast_id: liveId, status: tabs[tab]?.status }),
     focus: 'quiet',
   });
+  useListWatch(
+    pager,
+    pager.rows.some(({ status }) => status === tradeStatus.unpaid),
+  );
   // Once the buyer has paid, the dialog goes.
   const priced = pager.rows.find(({ id, status }) => id === pricedId && status === tradeStatus.unpaid);
   const send = useRowChange(pager);

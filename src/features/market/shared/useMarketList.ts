@@ -75,7 +75,7 @@ export function useMarketList({ askGoods, askShops, start, isNumbered, typed, ..
   });
 
   // A purchase takes goods off the market, and a membership opens it.
-  useOthersPaid(() => void pager.refresh());
+  useOthersPaid(() => void pager.refresh(), 0);
   useSignal('tradeAccessChanged', () => void pager.refresh());
 
   /** Starts over; the rows of before go at once, so that none stand under the wrong tab. */

@@ -123,7 +123,7 @@ function Bail({ channel }: { channel: BailChannel }) {
     info.reload();
     pager.pull();
   }
-  useOthersPaid(getAll);
+  useOthersPaid(() => Promise.all([info.reload(), pager.refresh()]));
 
   async function askBack() {
     if (!(await ownerOnly(staffText))) return;

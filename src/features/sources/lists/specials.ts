@@ -16,6 +16,6 @@ export function usePreview(ask?: Ask) {
     isQuiet: true,
   });
   // A purchase takes goods off the market.
-  useOthersPaid(goods.reload);
+  useOthersPaid(goods.reload, 0);
   return goods;
 }

@@ -79,7 +79,7 @@ export default function OrderDetailInsidePage({ route, navigation }: ScreenProps
   const offers = order && offersOf(order, isSale);
   const isPayable = Boolean(offers?.去付款);
   // The way from a payment leads here, and the server may hear of it later than the app does.
-  useWatch(record, isPayable);
+  useWatch(record, order?.status === tradeStatus.unpaid);
 
   function refreshData() {
     callback?.();

@@ -9,6 +9,7 @@ import { PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { useRecord } from '@/ui/page/useRecord';
+import { useListWatch } from '@/ui/page/useWatch';
 import { type OrderCounts, orderCountInside, orderListInside } from '../api';
 import { OrderItemView } from '../order/OrderItemView';
 import { useOrderActions } from '../order/useOrderActions';
@@ -40,6 +41,11 @@ export default function OrderListInsidePage({ route }: ScreenProps<'OrderListIns
     counts.reload();
     return orders.refresh();
   }
+  // The server may hear of a payment later than the app does.
+  useListWatch(
+    { ...orders, refresh: refreshData },
+    orders.rows.some((order) => order.status === tradeStatus.unpaid),
+  );
   const open = (order_no: string, isPay?: boolean) =>
     skipPage(page, 'OrderDetailInsidePage', { order_no, isPay, callback: refreshData });
   const { actions, overlay } = useOrderActions({
