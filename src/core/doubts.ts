@@ -32,6 +32,8 @@ async function beginningOf(place: string) {
 
 /** Marks that the phone failed to store, as when it is full. They last until the app ends. */
 const unkept = new Set<string>();
+/** A doubt is over at once, however long the phone takes to forget its mark. */
+const settled = new Set<string>();
 
 /** Call it before the sending sets out: the app may be closed before it is answered. */
 export async function raiseDoubt(place: string, form: unknown): Promise<KeptDoubt> {
@@ -43,6 +45,7 @@ export async function raiseDoubt(place: string, form: unknown): Promise<KeptDoub
 }
 
 export async function settleDoubt({ mark }: KeptDoubt) {
+  settled.add(mark);
   unkept.delete(mark);
   await dropMark(mark).catch(LogUtil.e);
 }
@@ -57,7 +60,7 @@ export async function doubtsAbout(place: string): Promise<KeptDoubt[]> {
   const isOver = ({ since }: KeptDoubt) => Date.now() - since > longest;
   doubts.filter(isOver).forEach(settleDoubt);
   return doubts
-    .filter((doubt) => doubt.mark.startsWith(beginning) && !isOver(doubt))
+    .filter((doubt) => doubt.mark.startsWith(beginning) && !settled.has(doubt.mark) && !isOver(doubt))
     .sort((one, other) => one.since - other.since);
 }
 

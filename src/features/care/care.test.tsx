@@ -7,6 +7,7 @@ import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { nativeEmitter } from '@/core/emitter';
 import { goBack } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { getMerchantDetail } from '@/features/membership/api';
@@ -296,6 +297,19 @@ test('booked care is left only after a question, and a copied parcel number lose
   await type(/^扫描或/, 'JD 0099 8877 66');
   await tap('确认发货');
   await waitFor(() => expect(orders()[0]?.express_no).toBe('JD0099887766'));
+});
+
+test('what a wallet has paid is not taken from the balance too while the server hasn’t heard of it', async () => {
+  await openOrder(6);
+  const before = count();
+  answerHost('WeChat', 'pay', async () => nativeEmitter.emit('WeChat_Resp', { type: 'PayReq.Resp', errCode: 0 }));
+  await tap('去支付', '微信支付', '确认付款');
+  await screen.findByText('支付成功');
+  await tap('返回', '去支付', '确认付款');
+  await screen.findByText(/的提交可能已生效/);
+  expect(count()).toEqual(before);
+  await tap('查看订单', '取消订单');
+  await screen.findByText(/的提交可能已生效/);
 });
 
 test('the sheet refuses a short balance, and does not open for an order that has moved on', async () => {

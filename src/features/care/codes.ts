@@ -1,5 +1,6 @@
 import { categoryIds } from '@/core/codes/categories';
 import { backZipImage } from '@/core/media/backZipImage';
+import type { PaidOrder } from '@/ui/pay/earlierPayments';
 import type { Courier } from './types';
 
 /** `status` of a care order, as it runs through them. */
@@ -41,6 +42,8 @@ export const ORDER_STATUS_COLOR: Record<number, string> = {
   [careStatus.completed]: '#858B9C',
   [careStatus.closed]: '#858B9C',
 };
+
+export const paidOrder = ({ id, status }: { id: number; status: number }): PaidOrder => ({ kind: 'care', id, status });
 
 /** `order_type`: with projects chosen in the app, or booked with photos only. */
 export const careTypes = { chosen: 1, booked: 2 } as const;

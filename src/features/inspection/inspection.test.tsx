@@ -12,7 +12,7 @@ import { press, type } from '@test/user';
 import { act, screen, userEvent, waitFor, within } from '@testing-library/react-native';
 import dayjs from 'dayjs';
 import { Image } from 'expo-image';
-import { goBack } from '@/core/navigation/navigation';
+import { goBack, goPage } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { answerHost } from '@/host/hostModule';
 import { getDetectionOrderConfirm, getDetectionOrderList, payOrderDetection, postDetectionShipCustomer } from './api';
@@ -123,6 +123,20 @@ test('an order opened for paying offers its panel again after a cancelled paymen
   sample('unpaid').order_status = 20;
   await act(() => jest.advanceTimersByTimeAsync(6000));
   expect(await screen.findByText('待发货')).toBeOnTheScreen();
+});
+
+test('a payment that was left open brings no panel back, and is asked about before another one', async () => {
+  await renderScreen('QORealIdentificationDetailView', { order_id: sample('unpaid').id, isShowPay: true });
+  answerHost('RNAlipayManager', 'payWithOrderStr', (_: string, done) => done({ resultStatus: '8000' }));
+  for (const name of ['支付宝支付', '立即支付']) await press(name);
+  await screen.findByText('支付结果确认中，请以订单状态为准');
+  await act(async () => goPage('AboutPage'));
+  await act(async () => goBack());
+  expect(screen.queryByText('立即支付')).toBeNull();
+  const asked = watchRequests();
+  for (const name of ['去付款', '立即支付']) await press(name);
+  await screen.findByText(/的提交可能已生效/);
+  expect(asked(payOrderDetection)).toHaveLength(0);
 });
 
 const home = () => addressesOf(currentWorld(), 1).find(({ is_default }) => is_default);

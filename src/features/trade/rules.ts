@@ -1,5 +1,6 @@
 import { inspectionResults, inspectionStatus } from '@/core/codes/inspection';
 import { payTypes, type TradeOrderStatus, tradeStatus, transferStatus } from '@/core/codes/trade';
+import type { PaidOrder } from '@/ui/pay/earlierPayments';
 import { identPayers, type TradeOrder, type TradeOrderAddress } from './types';
 
 /** The one goods row of an order. */
@@ -83,6 +84,12 @@ export function offersOf(order: TradeOrder, isSale: boolean) {
     验货报告: result > inspectionResults.none || hasTraceReport(order),
   };
 }
+
+export const paidOrder = ({ order_no, status }: Pick<TradeOrder, 'order_no' | 'status'>): PaidOrder => ({
+  kind: 'trade',
+  id: order_no,
+  status,
+});
 
 export type Offer = keyof ReturnType<typeof offersOf>;
 

@@ -1,5 +1,5 @@
 import { AppState } from 'react-native';
-import { tellUnheard } from '@/core/doubts';
+import { type KeptDoubt, settleDoubt, tellUnheard } from '@/core/doubts';
 import { nativeEmitter } from '@/core/emitter';
 import { focusedRouteKey } from '@/core/navigation/navigationRef';
 import type { PageRef } from '@/core/navigation/routes';
@@ -9,6 +9,7 @@ import { ToastBox } from '@/core/toast';
 import { hostModule } from '@/host/hostModule';
 import '@/host/wallets';
 import { watchRequest } from '../useSendOnce';
+import { askToLook, earlierPayments, notePayment, type PaidOrder } from './earlierPayments';
 import { readAlipay, readWechat, type WalletReport } from './walletReports';
 
 /** What the server gives for WeChat Pay. */
@@ -26,8 +27,15 @@ export type AlipayOrderString = string;
 export type PayBody = WxPayBody | AlipayOrderString;
 
 interface Payment {
+  /** Undefined for what has no unpaid state, such as a recharge. */
+  order: PaidOrder | undefined;
   way: 'wechat' | 'alipay';
   body: PayBody | undefined;
+}
+
+interface HandOver {
+  way: Payment['way'];
+  noted?: KeptDoubt;
 }
 
 /** "open": the wallet hasn't said how it ended; a later report still counts. */
@@ -57,6 +65,13 @@ export interface PaymentState {
   isBusy: boolean;
   /** Money may have been taken, but neither the wallet nor the server has said so. */
   isUnsure: boolean;
+}
+
+/** Thrown out of an action that would pay once more what may have been paid. */
+class PaidEarlier extends Error {
+  constructor(readonly payments: KeptDoubt[]) {
+    super();
+  }
 }
 
 /** The screen that handed over last. WeChat's reports name no payment, so they are taken for this screen's. */
@@ -124,7 +139,7 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
   /** The order has been shown since the outcome stayed open. */
   let isShown = false;
   /** The last hand-over, until its wallet has said paid or unpaid. */
-  let awaited: Payment | undefined;
+  let awaited: HandOver | undefined;
   let settle: ((result: PayResult) => void) | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
@@ -158,7 +173,8 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
     clearTimeout(timer);
     timer = setTimeout(leaveOpen, patience);
   };
-  const conclude = (payment: Payment | undefined, { isPaid, status }: WalletReport) => {
+  const conclude = (payment: HandOver | undefined, { isPaid, status }: WalletReport) => {
+    if (payment?.noted && !isPaid) settleDoubt(payment.noted);
     if (!isListening) return;
     if (!payment || payment !== awaited) {
       // A repeated report, or one of an earlier hand-over: only the server knows what was paid.
@@ -183,13 +199,13 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
     else conclude(payment, report);
   }
 
-  function hearWechatCall(payment: Payment, isPaid: boolean) {
+  function hearWechatCall(payment: HandOver, isPaid: boolean) {
     if (handlers().trustsCall) conclude(payment, { isPaid });
     // WeChat may never have opened, and then neither a report nor a return to the app follows.
     else if (!isPaid && payment === awaited) waitBriefly();
   }
 
-  function hearAlipay(payment: Payment, result: unknown) {
+  function hearAlipay(payment: HandOver, result: unknown) {
     const report = readAlipay(result);
     if (report.isPaid) tellPaid();
     if (report.isPaid !== undefined) conclude(payment, report);
@@ -212,8 +228,36 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
     return true;
   }
 
+  /** Runs what orders, pays or cancels: one at a time, and never while a payment's outcome is open. */
+  async function submit(action: () => unknown) {
+    if (!isListening || state.isBusy || holdsBack()) return;
+    if (state.isUnsure) return handlers().showOrder?.();
+    isSubmitting = true;
+    change({ isBusy: true });
+    let earlier: KeptDoubt[] = [];
+    try {
+      await action();
+    } catch (failure) {
+      if (!(failure instanceof PaidEarlier)) throw failure;
+      earlier = failure.payments;
+    } finally {
+      release();
+      change({ isBusy: false });
+    }
+    const { showOrder, reload } = handlers();
+    if (earlier.length > 0) askToLook(earlier, showOrder ?? reload, () => submit(action));
+  }
+
+  /** Notes a payment that begins. When an earlier one may still arrive, the action ends here, and `submit` asks. */
+  async function note(order: PaidOrder | undefined) {
+    const payments = order ? await earlierPayments(order) : [];
+    if (payments.length > 0) throw new PaidEarlier(payments);
+    return order && notePayment(order);
+  }
+
   return {
     holdsBack,
+    submit,
 
     listen() {
       isListening = true;
@@ -231,25 +275,17 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
       };
     },
 
-    /** Runs what orders, pays or cancels: one at a time, and never while a payment's outcome is open. */
-    async submit(action: () => unknown) {
-      if (!isListening || state.isBusy || holdsBack()) return;
-      if (state.isUnsure) return handlers().showOrder?.();
-      isSubmitting = true;
-      change({ isBusy: true });
-      try {
-        await action();
-      } finally {
-        release();
-        change({ isBusy: false });
-      }
-    },
-
-    /** `succeed` for the call that may take money, cards or points: without an answer the outcome is open. */
-    async charge<T>(call: Promise<Reply<T>>) {
+    /**
+     * `succeed` for the call that may take money, cards or points: without an answer the outcome is open. `isBill`: it
+     * takes nothing by itself, as a wallet has yet to pay.
+     */
+    async charge<T>(order: PaidOrder | undefined, ask: () => Promise<Reply<T>>, isBill = false) {
+      const noted = await note(order);
       const mayTakeEffect = watchRequest();
+      const call = ask();
       const outcome = await call.catch((failure: unknown) => failure);
       const isUnheard = await mayTakeEffect(outcome);
+      if (noted && (isBill || !isUnheard)) settleDoubt(noted);
       if (isUnheard) {
         tellUnheard();
         ToastBox.show('没有收到答复，本次提交可能已经生效。请先查看订单状态，以免重复支付');
@@ -260,7 +296,7 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
     },
 
     /** Settles at the outcome, on closing, or when the app has been in front again for a while without one. */
-    async pay({ way, body }: Payment): Promise<PayResult> {
+    async pay({ order, way, body }: Payment): Promise<PayResult> {
       if (!body) {
         ToastBox.show('支付失败，请重试');
         return 'unpaid';
@@ -273,8 +309,12 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
         ToastBox.show('暂时无法使用支付宝，请选择其他支付方式');
         return 'noApp';
       }
-      if (!isListening) return 'open';
-      const payment = { way, body };
+      const noted = await note(order);
+      if (!isListening) {
+        if (noted) settleDoubt(noted);
+        return 'open';
+      }
+      const payment = { way, noted };
       awaited = payment;
       payer = key;
       release();

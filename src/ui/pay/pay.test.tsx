@@ -1,11 +1,13 @@
 import { next } from '@platform/answer';
 import { act, renderHook } from '@testing-library/react-native';
 import { AppState } from 'react-native';
-import { nativeEmitter } from '@/core/emitter';
+import { nativeEmitter, on } from '@/core/emitter';
 import { post } from '@/core/request/endpoint';
 import { ToastBox } from '@/core/toast';
 import { answerHost, hostCalls } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
+import type { Question } from '../dialog/askUser';
+import type { PaidOrder } from './earlierPayments';
 import type { PayResult } from './makePayment';
 import { usePayment } from './usePayment';
 
@@ -16,10 +18,10 @@ async function openScreen(key: string, reload?: () => void, trustsCall?: boolean
   const handlers = { onPaid, onUnpaid, trustsCall, ...(reload ? { reload } : { showOrder }) };
   const { result, unmount } = await renderHook(() => usePayment({ props: { route: { key } } }, handlers));
   /** Gives the outcome in a record, so that the caller may go on without it. */
-  const start = async (way: 'wechat' | 'alipay') => {
+  const start = async (way: 'wechat' | 'alipay', order?: PaidOrder) => {
     const payment: { outcome?: PayResult } = {};
     await act(async () => {
-      result.current.pay({ way, body }).then((outcome) => Object.assign(payment, { outcome }));
+      result.current.pay({ order, way, body }).then((outcome) => Object.assign(payment, { outcome }));
     });
     return payment;
   };
@@ -125,11 +127,11 @@ test.each([
 test('a screen that shows the order reloads after a lost answer, and when a closed checkout was paid', async () => {
   const reload = jest.fn();
   const { result } = await openScreen('detail', reload);
-  await act(() => result.current.charge(Promise.reject('余额不足')));
+  await act(() => result.current.charge(undefined, () => Promise.reject('余额不足')));
   expect(reload).not.toHaveBeenCalled();
   const payOrder = post('api/v1/pay');
   next(payOrder, 'lost');
-  await act(() => result.current.charge(payOrder()));
+  await act(() => result.current.charge(undefined, () => payOrder()));
   expect(JSON.stringify(ToastBox.toast)).toMatch('可能已经生效');
   expect(reload).toHaveBeenCalledTimes(1);
 
@@ -139,6 +141,57 @@ test('a screen that shows the order reloads after a lost answer, and when a clos
   expect(reload).toHaveBeenCalledTimes(2);
   await tell(0);
   expect(reload).toHaveBeenCalledTimes(3);
+});
+
+let lastId = 0;
+const careOrder = (): PaidOrder => {
+  lastId += 1;
+  return { kind: 'care', id: lastId, status: 2 };
+};
+
+/** Pays an order from another screen; gives the question that is asked first, and how often the order was charged. */
+async function payAgain(order: PaidOrder) {
+  const { result, showOrder } = await openScreen('again');
+  const questions: Question[] = [];
+  const stop = on('showDialog', (question) => questions.push(question));
+  const charge = jest.fn(async () => ({ code: 0, data: {} }));
+  await act(() => result.current.submit(() => result.current.charge(order, charge)));
+  stop();
+  return { question: questions[0], charge, showOrder };
+}
+
+test.each<[string, end: (screen: Awaited<ReturnType<typeof openScreen>>) => unknown, isAsked: boolean]>([
+  ['paid', () => tell(0), true],
+  ['cancelled', () => tell(-2), false],
+  ['left open', ({ unmount }) => unmount(), true],
+])('an order whose wallet said %s is paid again only after a look: %s', async (_, end, isAsked) => {
+  const order = careOrder();
+  const checkout = await openScreen('first');
+  await checkout.start('wechat', order);
+  await end(checkout);
+  const { question, charge, showOrder } = await payAgain(order);
+  expect([Boolean(question), charge.mock.calls.length]).toEqual([isAsked, Number(!isAsked)]);
+  // Another part of it is due by now.
+  expect((await payAgain({ ...order, status: 6 })).question).toBeUndefined();
+  if (!question) return;
+
+  question.handleOther?.();
+  expect(showOrder).toHaveBeenCalledTimes(1);
+  await act(async () => question.handleConfirm());
+  expect(charge).toHaveBeenCalledTimes(1);
+  expect((await payAgain(order)).question).toBeUndefined();
+});
+
+test.each([
+  ['without an answer', 'lost', true],
+  ['refused', { code: 50000, message: '余额不足' }, false],
+] as const)('the same holds for a charge %s', async (_, end, isAsked) => {
+  const order = careOrder();
+  const payOrder = post('api/v1/pay');
+  const { result } = await openScreen('balance');
+  next(payOrder, end);
+  await act(() => result.current.charge(order, () => payOrder()));
+  expect(Boolean((await payAgain(order)).question)).toBe(isAsked);
 });
 
 test.each([

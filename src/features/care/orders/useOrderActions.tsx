@@ -10,6 +10,7 @@ import { ToastBox } from '@/core/toast';
 import { isIOS } from '@/host/platform';
 import { askUser } from '@/ui/dialog/askUser';
 import { Load } from '@/ui/page/Load';
+import { unlessPaying } from '@/ui/pay/earlierPayments';
 import { usePayment } from '@/ui/pay/usePayment';
 import { openServiceChat } from '@/ui/share/wechat';
 import { type Sending, useSendOnce } from '@/ui/useSendOnce';
@@ -20,7 +21,7 @@ import {
   getCustomerService,
   getNurseOrderDetail,
 } from '../api';
-import { carePayTypes } from '../codes';
+import { carePayTypes, paidOrder } from '../codes';
 import type { NurseOrder, NursePayType } from '../types';
 import { careWalletOf } from './CarePayWays';
 import { PayModal } from './PayModal';
@@ -55,16 +56,21 @@ export function useOrderActions(refresh: () => unknown) {
     },
   });
 
-  const payOrder = ({ id }: NurseOrder, pay_type: NursePayType) =>
+  const payOrder = (order: NurseOrder, pay_type: NursePayType) =>
     submit(async () => {
-      const reply = await charge(createNurseOrderPay({ id, pay_type }));
+      const paid = paidOrder(order);
+      const reply = await charge(
+        paid,
+        () => createNurseOrderPay({ id: order.id, pay_type }),
+        pay_type !== carePayTypes.balance,
+      );
       if (!reply) return;
       if (pay_type === carePayTypes.balance) {
         ToastBox.show('支付成功');
         return reload();
       }
       if (pay_type === carePayTypes.wechat) closeSheet();
-      await pay({ way: careWalletOf(pay_type), body: reply.data?.body });
+      await pay({ order: paid, way: careWalletOf(pay_type), body: reply.data?.body });
     });
 
   const checkAndPay = useLockFn(async (order: NurseOrder) => {
@@ -93,7 +99,7 @@ export function useOrderActions(refresh: () => unknown) {
     if (isDone) refresh();
   });
 
-  const cancelOrder = ({ id, pay_type }: NurseOrder) =>
+  const askToCancel = ({ id, pay_type }: NurseOrder) =>
     askUser({
       title: '取消订单',
       content: '是否确定取消订单？',
@@ -107,6 +113,8 @@ export function useOrderActions(refresh: () => unknown) {
           pay_type === carePayTypes.balance ? 0 : refundDelay,
         ),
     });
+
+  const cancelOrder = (order: NurseOrder) => unlessPaying(paidOrder(order), refresh, () => askToCancel(order));
 
   const cancelShipment = ({ order_no }: NurseOrder) =>
     askUser({

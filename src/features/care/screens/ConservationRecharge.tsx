@@ -42,7 +42,7 @@ export default function ConservationRecharge() {
       if (config_id === undefined) return ToastBox.show('请选择充值金额');
       const reply = await createDeposit({ config_id, pay_type }).catch(() => undefined);
       if (!isOk(reply)) return ToastBox.show(refusalText(reply) || '支付失败');
-      await pay({ way: walletOf(pay_type), body: reply.data?.body });
+      await pay({ order: undefined, way: walletOf(pay_type), body: reply.data?.body });
     });
 
   return (

@@ -18,7 +18,7 @@ import { useOthersPaid, usePayment } from '@/ui/pay/usePayment';
 import { card } from '@/ui/styles';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { createNurseOrderPay, getMyBalance, getNurseOrderDetail } from '../api';
-import { carePayTypes } from '../codes';
+import { carePayTypes, careStatus, paidOrder } from '../codes';
 import { previewOf } from '../create/rules';
 import { useCreateOnce } from '../create/useCreateOnce';
 import { VipCard } from '../home/VipCard';
@@ -74,11 +74,16 @@ export default function SubmitOrder({ route }: ScreenProps<'SubmitOrder'>) {
         ToastBox.show('订单金额有变化，请核对后再支付');
         return showOrder();
       }
-      const call = createNurseOrderPay({ id, pay_type: payType });
-      const reply = await (payType === carePayTypes.balance ? charge(call) : succeed(call));
+      const order = paidOrder({ id, status: careStatus.unpaid });
+      let call: ReturnType<typeof createNurseOrderPay> | undefined;
+      const ask = () => {
+        call = createNurseOrderPay({ id, pay_type: payType });
+        return call;
+      };
+      const reply = await (payType === carePayTypes.balance ? charge(order, ask) : succeed(ask()));
       if (!reply) {
         // After a rejection the reason has been told, and another way may still pay this order.
-        if (!(await call.catch(() => undefined))) return;
+        if (!(await call?.catch(() => undefined))) return;
         ToastBox.show('支付失败');
         return showResult('error');
       }
@@ -86,7 +91,8 @@ export default function SubmitOrder({ route }: ScreenProps<'SubmitOrder'>) {
         ToastBox.show('支付成功');
         return showResult('success', 2);
       }
-      if ((await pay({ way: careWalletOf(payType), body: reply.data?.body })) === 'noApp') showResult('error', 2);
+      if ((await pay({ order, way: careWalletOf(payType), body: reply.data?.body })) === 'noApp')
+        showResult('error', 2);
     });
 
   return (

@@ -33,7 +33,8 @@ export function useCheckout(tab: number, showResult: (order_num: string) => void
       order.current = placed?.order_num ?? '';
       if (placed?.is_paid) return showResult(order.current);
       const body = placed?.payment?.body;
-      if (body || !order.current) return pay({ way: walletOf(payType), body });
+      const paid = { kind: 'course', id: order.current } as const;
+      if (body || !order.current) return pay({ order: paid, way: walletOf(payType), body });
       // The order exists without a payment: it may have cost nothing, which the list of orders shows.
       tellOpen();
       showOrder();

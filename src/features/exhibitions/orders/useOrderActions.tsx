@@ -4,12 +4,14 @@ import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { askUser } from '@/ui/dialog/askUser';
 import { Load } from '@/ui/page/Load';
+import { unlessPaying } from '@/ui/pay/earlierPayments';
 import { PayTypeDialog } from '@/ui/pay/PayTypeDialog';
 import { walletOf } from '@/ui/pay/PayWayRows';
 import { usePayment } from '@/ui/pay/usePayment';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { meetingCancelOrder, meetingPayOrder } from '../api';
 import type { ExhibitionOrder } from '../types';
+import { paidOrder } from './paidOrder';
 import { freePlaces, peopleOn } from './rules';
 
 /** Paying again, cancelling and adding people, for a screen that shows orders. Draw `overlay` last on it. */
@@ -35,20 +37,22 @@ export function useOrderActions(reload: () => unknown, alipayFailure = '支付�
   const payOrder = () =>
     submit(async () => {
       const reply = await succeed(meetingPayOrder({ order_num: orderNum, pay_type: payType }));
-      if (reply) await pay({ way: walletOf(payType), body: reply.data?.body });
+      if (reply) await pay({ order: paidOrder(orderNum), way: walletOf(payType), body: reply.data?.body });
     });
 
   return {
     askPayWay: ({ order_num }: ExhibitionOrder, money = 0) =>
       setPayTypeObj({ ...payTypeObj, visible: true, money, orderNum: order_num }),
-    onTapCancelOrder: ({ id }: ExhibitionOrder) =>
-      askUser({
-        title: '提示',
-        content: '是否确认取消订单？',
-        confirmText: '确认',
-        handleConfirm: () =>
-          submit(() => send({ call: () => meetingCancelOrder({ id }), isHarmless: true, onDone: reload })),
-      }),
+    onTapCancelOrder: ({ id, order_num }: ExhibitionOrder) =>
+      unlessPaying(paidOrder(order_num), reload, () =>
+        askUser({
+          title: '提示',
+          content: '是否确认取消订单？',
+          confirmText: '确认',
+          handleConfirm: () =>
+            submit(() => send({ call: () => meetingCancelOrder({ id }), isHarmless: true, onDone: reload })),
+        }),
+      ),
     addPeople: (order: ExhibitionOrder) =>
       skipPage(page, 'ExhibitionAddUserListView', {
         orderNum: order.order_num,

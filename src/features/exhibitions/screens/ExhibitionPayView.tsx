@@ -30,6 +30,7 @@ import { AttendeeRow, RowAction } from '../attendees/AttendeeRow';
 import { partnerRow } from '../attendees/partnerRow';
 import { ContactCard } from '../goods/ContactCard';
 import { chosenOptions, contactLack, kindOf, payInfoRequest } from '../goods/rules';
+import { placedOrder } from '../orders/paidOrder';
 import { boothText } from '../orders/rules';
 import { exhTypes, type PartnerRow, type Recommender } from '../types';
 
@@ -125,10 +126,10 @@ export default function ExhibitionPayView({ route }: ScreenProps<'ExhibitionPayV
         referrer_id: referrer?.id ?? 0,
       });
       // The server takes no second order while one is unpaid, but a free one is done at once.
-      const reply = await (price === 0 ? charge(call) : succeed(call));
+      const reply = await (price === 0 ? charge(undefined, () => call) : succeed(call));
       if (!reply) return;
       if (price === 0) return onPaid();
-      await pay({ way: walletOf(pay_type), body: reply.data?.body });
+      await pay({ order: await placedOrder(), way: walletOf(pay_type), body: reply.data?.body });
     });
 
   const choosePeople = () =>

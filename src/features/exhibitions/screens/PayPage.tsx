@@ -17,6 +17,7 @@ import { card } from '@/ui/styles';
 import { Price } from '@/ui/text/Price';
 import { textStyles } from '@/ui/theme';
 import { meetingOrderCommit } from '../api';
+import { placedOrder } from '../orders/paidOrder';
 
 /** Pays several variants of one shop in one step, without attendees. */
 export default function PayPage({ route }: ScreenProps<'PayPage'>) {
@@ -44,11 +45,11 @@ export default function PayPage({ route }: ScreenProps<'PayPage'>) {
       if (skus.length === 0) return ToastBox.show('商品信息为空！');
       const sku_id = skus.map(({ id, selectedcount = 0 }) => ({ id, count: selectedcount }));
       const call = meetingOrderCommit({ shop_id: skus[0]?.goods_shop_id, pay_type, sku_id }).catch(askAbout);
-      const reply = await (totalMoney === 0 ? charge(call) : succeed(call));
+      const reply = await (totalMoney === 0 ? charge(undefined, () => call) : succeed(call));
       if (!reply) return;
       const body = reply.data?.body;
       if (totalMoney === 0 && !body) return onPaid();
-      await pay({ way: walletOf(pay_type), body });
+      await pay({ order: await placedOrder(), way: walletOf(pay_type), body });
     });
 
   return (

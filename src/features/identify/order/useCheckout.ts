@@ -4,6 +4,7 @@ import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { cancelRealOrder } from '@/features/identifyOrders/api';
+import { unlessPaying } from '@/ui/pay/earlierPayments';
 import { walletOf } from '@/ui/pay/PayWayRows';
 import { usePayment } from '@/ui/pay/usePayment';
 import type { Checkout, Choice, OrderKind } from './kinds/kind';
@@ -31,8 +32,9 @@ export function useCheckout(kind: OrderKind, params: IdentificationConfirmParams
 
     submitAction: () =>
       submit(async () => {
-        const bill = await kind.charge(checkout(), charge);
-        if (bill?.way) await pay({ way: walletOf(bill.way), body: bill.body });
+        const paid = () => kind.paidOrder(order.current);
+        const bill = await kind.charge(checkout(), (ask, isBill) => charge(paid(), ask, isBill));
+        if (bill?.way) await pay({ order: paid(), way: walletOf(bill.way), body: bill.body });
         else if (bill) kind.showPaid(checkout());
       }),
 
@@ -40,9 +42,14 @@ export function useCheckout(kind: OrderKind, params: IdentificationConfirmParams
     cancelAction: () => !holdsBack() && Boolean(kind.cancel?.(checkout(), submit)),
 
     cancelAPIAction: (cancel_reason: string) =>
-      submit(async () => {
-        if (await succeed(cancelRealOrder({ id: order.current.id, cancel_reason }))) closePage(page);
-      }),
+      unlessPaying(
+        kind.paidOrder(order.current),
+        () => kind.show(checkout()),
+        () =>
+          submit(async () => {
+            if (await succeed(cancelRealOrder({ id: order.current.id, cancel_reason }))) closePage(page);
+          }),
+      ),
 
     backAction() {
       if (holdsBack()) return;

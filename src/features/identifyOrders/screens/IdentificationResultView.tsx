@@ -19,6 +19,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { useWatch } from '@/ui/page/useWatch';
+import { unlessPaying } from '@/ui/pay/earlierPayments';
 import { useOthersPaid } from '@/ui/pay/usePayment';
 import { Touch } from '@/ui/Touch';
 import { CountBadge } from '@/ui/text/CountBadge';
@@ -144,7 +145,7 @@ function Order({ order, fromInside, isSale, isShowContent, onChanged, refresh }:
     await succeed(cancelIdentityOrderAction({ order_num, loading: true }));
     await onChanged();
   });
-  const cancelAction = () =>
+  const askToCancel = () =>
     askUser({
       title: '取消订单',
       content: '取消后需要重新提交鉴定图片，确定取消吗？',
@@ -230,7 +231,14 @@ function Order({ order, fromInside, isSale, isShowContent, onChanged, refresh }:
           {!(mayPay || isClosed || isOver) && <CountBadge text="催" style={styles.hurry} />}
         </Touch>
         {goAddPhoto && <MainButton title="去补图" style={styles.button} onPress={goAddPhoto} />}
-        {mayPay && <MainButton kind="outlined" title="取消订单" style={styles.button} onPress={cancelAction} />}
+        {mayPay && (
+          <MainButton
+            kind="outlined"
+            title="取消订单"
+            style={styles.button}
+            onPress={() => unlessPaying({ kind: 'photos', id: order_num }, onChanged, askToCancel)}
+          />
+        )}
         {mayPay && (
           <MainButton
             title="去付款"

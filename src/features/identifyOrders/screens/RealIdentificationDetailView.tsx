@@ -15,6 +15,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { useWatch } from '@/ui/page/useWatch';
+import { unlessPaying } from '@/ui/pay/earlierPayments';
 import { useOthersPaid } from '@/ui/pay/usePayment';
 import { card } from '@/ui/styles';
 import { FactRow } from '@/ui/text/FactRow';
@@ -206,7 +207,12 @@ function Order({ order, loads, onChanged, status, left, refresh }: OrderProps) {
       </ScrollView>
       {status === itemOrderStatus.unpaid && (
         <BottomBar style={orderLayout.buttons}>
-          <MainButton kind="outlined" title="取消订单" style={orderLayout.wide} onPress={() => setSheet('cancel')} />
+          <MainButton
+            kind="outlined"
+            title="取消订单"
+            style={orderLayout.wide}
+            onPress={() => unlessPaying({ kind: 'item', id: order.id }, onChanged, () => setSheet('cancel'))}
+          />
           <MainButton title="去付款" style={orderLayout.wide} onPress={() => payRealOrder(page, order)} />
         </BottomBar>
       )}

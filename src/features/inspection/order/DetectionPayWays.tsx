@@ -1,4 +1,5 @@
 import { ToastBox } from '@/core/toast';
+import type { PaidOrder } from '@/ui/pay/earlierPayments';
 import { PayWayRows, walletOf, walletWays } from '@/ui/pay/PayWayRows';
 import type { usePayment } from '@/ui/pay/usePayment';
 import { colors } from '@/ui/theme';
@@ -32,12 +33,17 @@ export function DetectionPayWays({ terms, value, onChange }: DetectionPayWaysPro
   );
 }
 
+export const paidOrder = (id: number): PaidOrder => ({ kind: 'test', id });
+
 /** Charges an order and hands over to its wallet. Undefined when the server has refused or not answered. */
 export async function payDetection(
   { charge, pay }: Pick<ReturnType<typeof usePayment>, 'charge' | 'pay'>,
   { id, pay_type, payment_paid }: { id: number; pay_type: DetectionPayType; payment_paid: number },
 ) {
-  const reply = await charge(payOrderDetection({ id, pay_type, ...(pay_type !== byCards && { payment_paid }) }));
+  const order = paidOrder(id);
+  const isBill = pay_type !== byCards;
+  const ask = () => payOrderDetection({ id, pay_type, ...(isBill && { payment_paid }) });
+  const reply = await charge(order, ask, isBill);
   if (!reply) return undefined;
-  return pay_type === byCards ? 'byCards' : pay({ way: walletOf(pay_type), body: reply.data?.body });
+  return isBill ? pay({ order, way: walletOf(pay_type), body: reply.data?.body }) : 'byCards';
 }

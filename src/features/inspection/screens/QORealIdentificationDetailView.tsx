@@ -8,6 +8,7 @@ import { buildSettings } from '@/core/config';
 import { useLockFn } from '@/core/lock';
 import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useComeBack } from '@/core/navigation/useComeBack';
 import { usePage } from '@/core/navigation/usePage';
 import type { Reply } from '@/core/request/endpoint';
 import { succeed } from '@/core/request/succeed';
@@ -27,6 +28,7 @@ import { RecordView } from '@/ui/page/RecordView';
 import type { LoadedRecord } from '@/ui/page/useRecord';
 import { useRecord } from '@/ui/page/useRecord';
 import { useWatch } from '@/ui/page/useWatch';
+import { earlierPayments, unlessPaying } from '@/ui/pay/earlierPayments';
 import { usePayment } from '@/ui/pay/usePayment';
 import { card } from '@/ui/styles';
 import { FactRow } from '@/ui/text/FactRow';
@@ -38,7 +40,7 @@ import {
   updateDetectionAddress,
   updateDetectionTracking,
 } from '../api';
-import { payDetection } from '../order/DetectionPayWays';
+import { paidOrder, payDetection } from '../order/DetectionPayWays';
 import { ParcelCard } from '../order/ParcelCard';
 import { PayPanel } from '../order/PayPanel';
 import { detectionStateAt, detectionStates, stampOf, timedDetection } from '../order/states';
@@ -112,12 +114,11 @@ function Order({ order, record, status, countdown, isOwn, isShowPay = false }: O
   const [look, text] = banners[status] ?? [];
   const isFocused = useIsFocused();
   // The server may hear of a payment later than the app does.
-  const [hasPaid, setHasPaid] = useState(false);
-  useWatch(record, hasPaid && status === inspectionStatus.unpaid);
-  // What the user does with the panel holds until the order is loaded again.
-  const [panel, setPanel] = useState<{ loads: number; isOpen: boolean }>();
-  const categoryshow = isFocused && (panel?.loads === loads ? panel.isOpen : isShowPay && !hasPaid);
-  const setCategoryshow = (isOpen: boolean) => setPanel({ loads, isOpen });
+  useWatch(record, status === inspectionStatus.unpaid);
+  const [categoryshow, setCategoryshow] = useState(isShowPay);
+  /** Opened for paying, the screen offers that again, unless an earlier payment may still arrive. */
+  const offerAgain = async () => setCategoryshow(isShowPay && (await earlierPayments(paidOrder(id))).length === 0);
+  useComeBack(offerAgain);
   const isTested = isOneOf(status, [
     inspectionStatus.tested,
     inspectionStatus.toSendBack,
@@ -127,7 +128,6 @@ function Order({ order, record, status, countdown, isOwn, isShowPay = false }: O
   const idenP = compact([order.positive_overall_image, ...(order.other_images ?? [])]);
 
   const paySuccess = () => {
-    setHasPaid(true);
     ToastBox.show('支付成功');
     return reload();
   };
@@ -138,6 +138,7 @@ function Order({ order, record, status, countdown, isOwn, isShowPay = false }: O
     onUnpaid() {
       ToastBox.show('用户取消支付');
       reload();
+      offerAgain();
     },
   });
   const payForRealIdentityAction = (pay_type: DetectionPayType) =>
@@ -146,7 +147,10 @@ function Order({ order, record, status, countdown, isOwn, isShowPay = false }: O
       const outcome = await payDetection(payment, { id, pay_type, payment_paid });
       if (outcome === 'byCards') await paySuccess();
       // The order may have been paid or closed elsewhere.
-      else if (!outcome) await reload();
+      else if (!outcome) {
+        await reload();
+        await offerAgain();
+      }
     });
 
   // Whatever the answer was, the order itself tells what has become of it.
@@ -156,10 +160,12 @@ function Order({ order, record, status, countdown, isOwn, isShowPay = false }: O
   });
   const confirmed = (content: string, call: () => Promise<Reply<unknown>>) => () =>
     askUser({ content, handleConfirm: () => change(call) });
-  const cancelAPIAction = confirmed(
+  const askToCancel = confirmed(
     status === inspectionStatus.toHandOver ? '确定取消订单吗？已付的费用将原路退回。' : '确定取消订单吗？',
     () => cancelOrderDetection({ id, loading: true }),
   );
+  const cancelAPIAction = () =>
+    status === inspectionStatus.unpaid ? unlessPaying(paidOrder(id), reload, askToCancel) : askToCancel();
   const cancelAPISend = confirmed('确定取消上门取件吗？取消后可以重新发货。', () =>
     cancelDetectionShipment({ order_no, loading: true }),
   );
@@ -266,7 +272,7 @@ function Order({ order, record, status, countdown, isOwn, isShowPay = false }: O
         <PayPanel
           order={order}
           loads={loads}
-          visible={categoryshow && !payment.isBusy}
+          visible={isFocused && categoryshow && !payment.isBusy}
           onClose={() => setCategoryshow(false)}
           onPay={payForRealIdentityAction}
         />

@@ -17,6 +17,7 @@ import { usePager } from '@/ui/list/usePager';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { useListWatch } from '@/ui/page/useWatch';
+import { unlessPaying } from '@/ui/pay/earlierPayments';
 import { PayNote } from '@/ui/pay/PayNote';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
@@ -70,15 +71,21 @@ export default function LiveOrderListPage({ route }: ScreenProps<'LiveOrderListP
     onDone: () => setPricedId(undefined),
     renew: () => pager.refresh({ spinner: true }),
   });
-  const cancel = ({ id }: TradeOrder) =>
-    askUser({
-      content: '是否确认取消订单！',
-      confirmText: '确定取消',
-      handleConfirm: () =>
-        send(() =>
-          closeOrderInside({ id, source: isSale ? cancelSources.seller : cancelSources.buyer, loading: true }),
-        ),
-    });
+  const cancel = (order: TradeOrder) =>
+    unlessPaying({ kind: 'trade', id: order.order_no, status: order.status }, pager.refresh, () =>
+      askUser({
+        content: '是否确认取消订单！',
+        confirmText: '确定取消',
+        handleConfirm: () =>
+          send(() =>
+            closeOrderInside({
+              id: order.id,
+              source: isSale ? cancelSources.seller : cancelSources.buyer,
+              loading: true,
+            }),
+          ),
+      }),
+    );
 
   const line = priced?.merchant_goods_order_detail?.[0];
   return (

@@ -4,6 +4,7 @@ import { ownerOnly } from '@/core/gates/account';
 import { closePage, goPage, openPage, skipPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
+import type { Reply } from '@/core/request/endpoint';
 import { succeed } from '@/core/request/succeed';
 import { isIOS, scaleSizeW } from '@/core/screen';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
@@ -112,13 +113,13 @@ export default function XianyuPayPage({ route: { params } }: ScreenProps<'Xianyu
     },
   });
   // An order that costs nothing takes the coupon at once.
-  const place = total === 0 ? charge : succeed;
+  const place = <T,>(call: Promise<Reply<T>>) => (total === 0 ? charge(undefined, () => call) : succeed(call));
   const order = { coupon_id: coupon?.id, loading: true };
 
   async function renew() {
     const reply = await place(requestXianYuCreateOrder({ ...order, authorize_id: params?.authorize_id, pay_type }));
     if (!reply) return;
-    if (reply.data?.payment) await pay({ way: walletOf(pay_type), body: reply.data.payment.body });
+    if (reply.data?.payment) await pay({ order: undefined, way: walletOf(pay_type), body: reply.data.payment.body });
     else onPaid();
   }
   async function join({ id }: MemberSku) {
@@ -126,7 +127,7 @@ export default function XianyuPayPage({ route: { params } }: ScreenProps<'Xianyu
     if (placed?.status === memberOrderStatus.paid) return onPaid();
     if (!placed?.order_num) return;
     const bill = await succeed(payMemberOrder({ order_num: placed.order_num, pay_type, loading: true }));
-    if (bill) await pay({ way: walletOf(pay_type), body: bill.data?.body });
+    if (bill) await pay({ order: undefined, way: walletOf(pay_type), body: bill.data?.body });
   }
 
   const isFixed = isBusy || isUnsure;

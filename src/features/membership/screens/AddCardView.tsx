@@ -80,7 +80,7 @@ export default function AddCardView({ route }: ScreenProps<'AddCardView'>) {
       if (pay_type === -1) return ToastBox.show('请选择支付方式');
       const order_num = await orderNumber();
       const bill = order_num && (await succeed(payForAddCard({ order_num, pay_type, loading: true })));
-      if (bill) await pay({ way: walletOf(pay_type), body: bill.data?.body });
+      if (bill) await pay({ order: undefined, way: walletOf(pay_type), body: bill.data?.body });
     });
 
   function choose(chosen: number) {

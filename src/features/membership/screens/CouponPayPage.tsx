@@ -64,11 +64,11 @@ export default function CouponPayPage({ route }: ScreenProps<'CouponPayPage'>) {
       if (!sku || !(await ownerOnly(staffCantJoin))) return;
       const ordering = createVipOrderV2({ member_goods_sku_id: sku.id, coupon_id: coupon?.id, loading: true });
       // An order that costs nothing takes the coupon at once.
-      const order = (await (total === 0 ? charge(ordering) : succeed(ordering)))?.data;
+      const order = (await (total === 0 ? charge(undefined, () => ordering) : succeed(ordering)))?.data;
       if (order?.status === memberOrderStatus.paid) return showResult();
       if (!order?.order_num) return;
       const bill = await succeed(payMemberOrder({ order_num: order.order_num, pay_type, loading: true }));
-      if (bill) await pay({ way: walletOf(pay_type), body: bill.data?.body });
+      if (bill) await pay({ order: undefined, way: walletOf(pay_type), body: bill.data?.body });
     });
 
   const name = NAME_ENUM[sku?.id ?? 0];

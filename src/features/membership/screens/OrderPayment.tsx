@@ -43,7 +43,7 @@ export default function OrderPayment({ route }: ScreenProps<'OrderPayment'>) {
       if (!(await ownerOnly(staffCantBuy))) return;
       const order = { ident_card_sale_id: item.id, quantity, pay_type, source: 1, loading: true };
       const bill = await succeed(createSaleIdenCardOrder(order));
-      if (bill) await pay({ way: walletOf(pay_type), body: bill.data?.body });
+      if (bill) await pay({ order: undefined, way: walletOf(pay_type), body: bill.data?.body });
     });
 
   const gifts = item.gifts?.flatMap(({ name }) => name ?? []).join('、');

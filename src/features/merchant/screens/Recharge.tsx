@@ -61,7 +61,7 @@ export default function Recharge({ route }: ScreenProps<'Recharge'>) {
       if (!(await ownerOnly(staffCantPay))) return;
       if (!isReady) return ToastBox.show(least > 0 ? tooLittle : '请输入缴纳金额');
       const bill = await succeed(rechargeBail({ amount, pay_type, channel, loading: true }));
-      if (bill) await pay({ way: walletOf(pay_type), body: bill.data?.body });
+      if (bill) await pay({ order: undefined, way: walletOf(pay_type), body: bill.data?.body });
     });
 
   return (

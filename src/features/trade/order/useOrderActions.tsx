@@ -16,10 +16,11 @@ import { chatCardOf } from '@/features/market/shared/goods';
 import { askUser } from '@/ui/dialog/askUser';
 import { Dialog } from '@/ui/dialog/Dialog';
 import { CustomInput } from '@/ui/form/CustomInput';
+import { unlessPaying } from '@/ui/pay/earlierPayments';
 import { colors, textStyles } from '@/ui/theme';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { closeOrderInside, delayReceiveGoodsInside, platformDeliver, receiveGoodsInside, submitAppeal } from '../api';
-import { hasTraceReport, inspectionOf, inspectionResult, type Offer, photoResult, rowOf } from '../rules';
+import { hasTraceReport, inspectionOf, inspectionResult, type Offer, paidOrder, photoResult, rowOf } from '../rules';
 import { canBePaid, openShipping } from '../shared/shipping';
 import type { TradeOrder } from '../types';
 
@@ -142,7 +143,7 @@ export function useOrderActions({ isSale, isDetail, onChanged, onPay }: OrderAct
 
   const actions: Record<Offer, (order: TradeOrder) => unknown> = {
     修改物流信息: ({ order_no }) => skipPage(page, 'UpdateExpressPage', { order_no, callback }),
-    取消订单: cancel,
+    取消订单: (order) => unlessPaying(paidOrder(order), onChanged, () => cancel(order)),
     去发货: ship,
     发货鉴定: ship,
     查看支付失败原因: (order) => showTransfer(order, true),

@@ -9,7 +9,7 @@ import { currentWorld } from '@platform/server';
 import { stockChecks } from '@platform/stockChecks/records';
 import { tradeOrders } from '@platform/trade/records';
 import { type Goods, sampleGoods } from '@platform/world';
-import { renderScreen, shownScreen, startAs } from '@test/render';
+import { leaveApp, renderScreen, shownScreen, startAs } from '@test/render';
 import { watchRequests } from '@test/requests';
 import { type } from '@test/user';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
@@ -232,6 +232,30 @@ test('while the bank is at work nothing else is paid', async () => {
   await tapTwice('支付确认中');
   await sees('支付成功');
   expect(changes()).toEqual(unpaid);
+});
+
+test('who leaves while the bank is at work is asked before the order is paid again or cancelled', async () => {
+  await openOrder('unpaid');
+  next(payOrderInside, { code: 0, data: { body: { payState: 3 } } });
+  for (let look = 0; look < 20; look += 1) next(selectBalanceInside, { code: 0, data: { body: { payState: 3 } } });
+  await tap('去付款');
+  await sees(/余额：/);
+  await tap('余额支付', '确认付款');
+  await typeCode();
+  await tap('确认付款');
+  await pause();
+  await leaveApp('restart');
+  await openOrder('unpaid');
+  await tap('取消订单');
+  await sees(/的提交可能已生效/);
+  await tap('取消', '去付款', '微信支付', '确认付款');
+  await sees(/的提交可能已生效/);
+  expect(screen.queryByText('确认支付')).toBeNull();
+  await tap('已查看，继续提交', '取消支付');
+  await sees('支付失败');
+  // The wallet has said no, and the user has looked.
+  await tap('查看订单', '取消订单');
+  await sees('是否确认取消订单！');
 });
 
 test.each<Next>([{ code: 50000, message: '查询过于频繁' }, { code: 140099 }, 'lost'])(

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import { payTypes } from '@/core/codes/trade';
+import { payTypes, tradeStatus } from '@/core/codes/trade';
+import { settleDoubt } from '@/core/doubts';
 import { fenToYuan, formatPrice } from '@/core/format/price';
 import { usePage } from '@/core/navigation/usePage';
 import { replyCodes } from '@/core/request/codes';
@@ -7,6 +8,7 @@ import type { Envelope, Reply } from '@/core/request/endpoint';
 import { isOk } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
 import { useRecord } from '@/ui/page/useRecord';
+import { notePayment } from '@/ui/pay/earlierPayments';
 import { type PayBody, type PaymentHandlers, tellOpen, tellPaid } from '@/ui/pay/makePayment';
 import { type PayWayRow, walletOf, walletWays } from '@/ui/pay/PayWayRows';
 import { usePayment } from '@/ui/pay/usePayment';
@@ -22,6 +24,7 @@ import {
   payOrderInside,
   selectBalanceInside,
 } from '../api';
+import { paidOrder } from '../rules';
 import { useBankCode } from './useBankCode';
 
 const allWays: PayWayRow[] = [
@@ -41,6 +44,8 @@ interface TradePayOptions {
   /** Takes the reason why the order can't be paid as asked; left out, that is a toast. */
   onChanged?: (reason: string) => void;
 }
+
+const duePart = ({ order_no }: OrderPayment) => paidOrder({ order_no, status: tradeStatus.unpaid });
 
 /** Pays a trade order by a wallet or from the balance, one payment at a time. */
 export function useTradePay(handlers: PaymentHandlers, { isPayable, onChanged }: TradePayOptions) {
@@ -65,7 +70,7 @@ export function useTradePay(handlers: PaymentHandlers, { isPayable, onChanged }:
   /** The answer, and whether the server has said no; with neither, the outcome is unknown. */
   async function send(params: OrderPayment) {
     let isRefused = true;
-    const reply = await payment.charge(
+    const ask = () =>
       payOrderInside({ ...params, loading: true }).catch((failure: Envelope | Error | string): Reply<PayReply> => {
         if (failure instanceof Error) isRefused = false;
         else if (onChanged && typeof failure === 'object' && failure.code === replyCodes.orderChanged) {
@@ -74,8 +79,8 @@ export function useTradePay(handlers: PaymentHandlers, { isPayable, onChanged }:
           return undefined;
         }
         throw failure;
-      }),
-    );
+      });
+    const reply = await payment.charge(duePart(params), ask, params.pay_type !== payTypes.balance);
     return { reply, isRefused: !reply && isRefused };
   }
 
@@ -84,12 +89,14 @@ export function useTradePay(handlers: PaymentHandlers, { isPayable, onChanged }:
     let state: number | undefined = first;
     run.current.isChecking = true;
     setIsChecking(true);
+    const noted = await notePayment(duePart(params));
     while (state === inProgress && run.current.isOpen) {
       const reply = await selectBalanceInside(params).catch(() => undefined);
       // A question that is refused or lost says nothing about the payment.
       state = isOk(reply) ? stateOf(reply.data ?? {}) : undefined;
       await new Promise((resolve) => setTimeout(resolve, 1000));
     }
+    if (state !== undefined && state !== inProgress && state !== paid) settleDoubt(noted);
     if (!run.current.isOpen) return;
     run.current.isChecking = false;
     setIsChecking(false);
@@ -128,7 +135,7 @@ export function useTradePay(handlers: PaymentHandlers, { isPayable, onChanged }:
     async byWallet(params: OrderPayment) {
       const { reply } = await send(params);
       const way = walletOf(params.pay_type);
-      if (reply) await payment.pay({ way, body: reply.data?.body as PayBody | undefined });
+      if (reply) await payment.pay({ order: duePart(params), way, body: reply.data?.body as PayBody | undefined });
     },
 
     async byBalance(order_no: string, final_amount_sum: number) {

@@ -14,6 +14,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { useWatch } from '@/ui/page/useWatch';
+import { unlessPaying } from '@/ui/pay/earlierPayments';
 import { PayNote } from '@/ui/pay/PayNote';
 import { orderDetailInside, specialPageRead } from '../api';
 import { NoteBar } from '../order/blocks';
@@ -22,7 +23,7 @@ import { Amounts, Delivery, GoodsCard, OrderInfo } from '../order/sections';
 import { showNotice, useOrderActions } from '../order/useOrderActions';
 import { BalancePayDialog, PayTypeDialog } from '../pay/PaySheets';
 import { useTradePay } from '../pay/useTradePay';
-import { detailTitles, type Offer, offersOf, rowOf } from '../rules';
+import { detailTitles, type Offer, offersOf, paidOrder, rowOf } from '../rules';
 import type { TradeOrder } from '../types';
 
 const identRules =
@@ -121,6 +122,13 @@ export default function OrderDetailInsidePage({ route, navigation }: ScreenProps
     pay.sms.ask(money);
   }
 
+  function showOrder() {
+    setIsChoosing(false);
+    refreshData();
+  }
+  /** Asks here, as a bank transfer is paid on another screen, and the balance only after an SMS code. */
+  const askToPay = () => order && unlessPaying(paidOrder(order), showOrder, () => pay.submit(payOrder));
+
   function payFromBalance() {
     setIsAskingCode(false);
     return pay.byBalance(order_no, money);
@@ -173,7 +181,7 @@ export default function OrderDetailInsidePage({ route, navigation }: ScreenProps
         payType={payType}
         onChoose={setChosen}
         onClose={() => isPayable && setIsChoosing(false)}
-        onTapPay={() => pay.submit(payOrder)}
+        onTapPay={askToPay}
       />
       <BalancePayDialog
         visible={isAskingCode && isPayable}

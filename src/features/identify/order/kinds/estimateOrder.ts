@@ -22,6 +22,7 @@ export const estimateOrder: OrderKind = {
   askTerms,
   payCards: (terms) => [byCard(terms, '估价卡')],
   find: ({ orderNo = '', orderId = 0 }) => ({ no: orderNo, id: orderId }),
+  paidOrder: ({ no }) => ({ kind: 'estimate', id: no }),
 
   async charge({ params, order }, charge) {
     eventWithUserId('FillEstimateInfo.ConfirmPay');
@@ -30,7 +31,7 @@ export const estimateOrder: OrderKind = {
       if (!reply?.data?.order_num) return;
       Object.assign(order, { no: reply.data.order_num, id: reply.data.order_id });
     }
-    return (await charge(payForPriceEstimateOrder({ order_num: order.no, pay_type: identPayTypes.card }))) && {};
+    return (await charge(() => payForPriceEstimateOrder({ order_num: order.no, pay_type: identPayTypes.card }))) && {};
   },
 
   show({ page, params: { toDetail = false, isAOrder = false }, order }) {

@@ -48,12 +48,14 @@ export const itemOrder: OrderKind = {
   askTerms,
   payCards: (terms) => [byCard(terms), byPoints(terms)],
   find: ({ orderNo = '', orderId = 0 }) => ({ no: orderNo, id: orderId }),
+  paidOrder: ({ id }) => ({ kind: 'item', id }),
 
   async charge({ params, order, choice: { payway } }, charge) {
     eventWithUserId(`Identification.${params.type === listing ? 'CI' : 'RealIdentification'}.ConfirmPay`);
     if (!order.id) await make(order, params);
     if (!order.id) return;
-    const reply = await charge(payForRealIdentityOrder({ id: order.id, pay_type: payway }));
+    const ask = () => payForRealIdentityOrder({ id: order.id, pay_type: payway });
+    const reply = await charge(ask, isOnline(payway));
     return reply && { way: isOnline(payway) ? payway : undefined, body: reply.data?.body };
   },
 

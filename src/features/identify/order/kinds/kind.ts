@@ -1,6 +1,9 @@
 import type { IdentPayType } from '@/core/codes/identification';
 import { swapPage } from '@/core/navigation/navigation';
 import type { PageRef } from '@/core/navigation/routes';
+import type { Reply } from '@/core/request/endpoint';
+import type { succeed } from '@/core/request/succeed';
+import type { PaidOrder } from '@/ui/pay/earlierPayments';
 import type { PayBody } from '@/ui/pay/makePayment';
 import type { usePayment } from '@/ui/pay/usePayment';
 import type { GuaranteeTier } from '../guarantee';
@@ -41,10 +44,11 @@ export interface OrderKind {
   payCards: (terms: Terms, isTraced: boolean) => PayCard[];
   /** The order that the checkout is opened for. */
   find: (params: IdentificationConfirmParams) => Order;
+  paidOrder: (order: Order) => PaidOrder;
   /** Makes the order if there is none yet, and charges it. Without a `way` in the answer no wallet has to pay. */
   charge: (
     checkout: Checkout,
-    charge: Payment['charge'],
+    charge: <T>(ask: () => Promise<Reply<T>>, isBill?: boolean) => ReturnType<typeof succeed<T>>,
   ) => Promise<{ way?: IdentPayType; body?: PayBody } | undefined>;
   show: (checkout: Checkout) => void;
   showPaid: (checkout: Checkout) => void;

@@ -5,6 +5,7 @@ import { isHollow, isOk } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { cancelIdentityOrderAction } from '@/features/identifyOrders/api';
 import { askUser } from '@/ui/dialog/askUser';
+import { unlessPaying } from '@/ui/pay/earlierPayments';
 import { getImageIdentityMetalInfo, submitAuthenOrder } from '../api';
 import { byCard, byPoints } from '../payCards';
 import { isOnline } from '../price';
@@ -52,15 +53,16 @@ export const photoOrder: OrderKind = {
     ...(isTraced ? [{ payway: identPayTypes.listingTag, title: 'Quor挂牌', needed: 1, unit: '张' }] : []),
   ],
   find: ({ data }) => ({ no: data?.order_jd?.order_num ?? '', id: data?.id ?? 0 }),
+  paidOrder: ({ no }) => ({ kind: 'photos', id: no }),
 
   async charge({ order, choice: { payway, insurance_pay_type, currentItem } }, charge) {
-    const reply = await charge(
+    const ask = () =>
       submitAuthenOrder({
         order_num: order.no,
         pay_type: isOnline(payway) ? insurance_pay_type : payway,
         ...(currentItem && { insured_amount: currentItem.insured_amount * 100, insurance_pay_type }),
-      }),
-    );
+      });
+    const reply = await charge(ask, isOnline(payway));
     if (!reply) return;
     eventWithUserId('Identification.ImageIdentification.ConfirmPay');
     return { way: isOnline(payway) || currentItem ? insurance_pay_type : undefined, body: reply.data?.body };
@@ -80,15 +82,18 @@ export const photoOrder: OrderKind = {
   showUnpaid: openOrders,
 
   cancel(checkout, submit) {
-    askUser({
-      title: '取消订单',
-      content: '取消后需要重新提交鉴定图片，确定取消吗？',
-      cancelText: '暂不取消',
-      handleConfirm: () =>
-        submit(async () => {
-          if (await succeed(cancelIdentityOrderAction({ order_num: checkout.order.no }))) showResult(checkout, false);
-        }),
-    });
+    const show = () => photoOrder.show(checkout);
+    unlessPaying(photoOrder.paidOrder(checkout.order), show, () =>
+      askUser({
+        title: '取消订单',
+        content: '取消后需要重新提交鉴定图片，确定取消吗？',
+        cancelText: '暂不取消',
+        handleConfirm: () =>
+          submit(async () => {
+            if (await succeed(cancelIdentityOrderAction({ order_num: checkout.order.no }))) showResult(checkout, false);
+          }),
+      }),
+    );
     return false;
   },
   leave: (checkout) => (checkout.params.from ? closePage(checkout.page) : openOrders(checkout)),
