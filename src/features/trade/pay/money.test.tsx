@@ -169,6 +169,23 @@ test('a tap counts while the goods are loading again', async () => {
   expect(changes()).toMatchObject({ orders: 1, held: 2 * price });
 });
 
+test('an order whose amount the checkout no longer shows is looked at before it is paid', async () => {
+  const changes = await checkOut();
+  next(payOrderInside, { code: 140099, message: '通道繁忙' });
+  await send('微信支付');
+  await sees('通道繁忙');
+  const goods = currentWorld().goods.find(({ id }) => id === 4017) as Goods;
+  goods.peer_price = price - 10_000;
+  await tap('联系卖家', '返回');
+  await waitFor(() => expect(screen.getAllByText('¥4,900')).toHaveLength(2));
+  await tap('提交订单');
+  await sees(/订单金额有变化/);
+  await reaches('OrderDetailInsidePage');
+  await tap('去付款', '微信支付', '确认付款', '确认支付');
+  await sees('支付成功');
+  expect(changes()).toEqual(paidOnce('微信支付'));
+});
+
 test('an order that closed unpaid gives way to a new one', async () => {
   const changes = await checkOut();
   next(payOrderInside, { code: 140099, message: '通道繁忙' });

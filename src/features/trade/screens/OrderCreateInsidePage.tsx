@@ -39,10 +39,6 @@ const rowOf = ({ stock_code, ident_type, ident_type_detection }: TradeGoodsItem,
   ident_type_detection: added === 'physical' ? identPayers.buyer : Number(Boolean(ident_type_detection)),
 });
 
-/** An order left unpaid closes by itself, also while its checkout is open. */
-const isClosed = async (order_no: string) =>
-  (await dataOf(orderDetailInside({ order_no })))?.status === tradeStatus.closed;
-
 /** A merchant orders one goods item of the market and pays it. */
 export default function OrderCreateInsidePage({ route }: ScreenProps<'OrderCreateInsidePage'>) {
   const { stock_code, liveId } = route.params ?? {};
@@ -74,12 +70,9 @@ export default function OrderCreateInsidePage({ route }: ScreenProps<'OrderCreat
       confirmColor: colors.accent,
       handleConfirm: () => swapPage(page, 'OrderListInsidePage', { type: 1 }),
     });
+  const showOrder = () => swapPage(page, 'OrderDetailInsidePage', { order_no: made.current?.order_no ?? '' });
   const pay = useTradePay(
-    {
-      onPaid: () => showResult(true),
-      onUnpaid: () => showResult(false),
-      showOrder: () => swapPage(page, 'OrderDetailInsidePage', { order_no: made.current?.order_no ?? '' }),
-    },
+    { onPaid: () => showResult(true), onUnpaid: () => showResult(false), showOrder },
     {
       isPayable: Boolean(stock_code),
       onChanged(reason) {
@@ -89,16 +82,25 @@ export default function OrderCreateInsidePage({ route }: ScreenProps<'OrderCreat
     },
   );
 
-  async function placeOrder() {
+  async function placeOrder(money: number) {
     if (!row || !address) return undefined;
     const from = JSON.stringify(row);
     const to = JSON.stringify(address);
-    if (made.current?.from === from && !(await isClosed(made.current.order_no))) {
-      const { order_no } = made.current;
+    const last = made.current?.from === from ? made.current : undefined;
+    const order = last && (await dataOf(orderDetailInside({ order_no: last.order_no })));
+    // An order left unpaid closes by itself, also while its checkout is open.
+    if (last && order?.status !== tradeStatus.closed) {
+      const { order_no } = last;
       // The order keeps the address that it was made with, also when the address book is corrected.
-      const isMoved = made.current.to !== to;
+      const isMoved = last.to !== to;
       if (isMoved && !(await succeed(updateCommercialAddress({ address_id: address.id, order_no })))) return undefined;
       made.current = { order_no, from, to };
+      // The seller may have changed the price of the goods or of the order since.
+      if (order && order.final_amount_sum !== money) {
+        ToastBox.show('订单金额有变化，请核对后再支付');
+        showOrder();
+        return undefined;
+      }
       return order_no;
     }
     // An authentication that the seller gives stays out: the server takes it from the listing.
@@ -137,7 +139,7 @@ export default function OrderCreateInsidePage({ route }: ScreenProps<'OrderCreat
       if (!pay.sms.isCounting || pay.sms.sentFor !== money) pay.sms.ask(money);
       return setBalanceSheet({ visible: true, money });
     }
-    const order_no = await placeOrder();
+    const order_no = await placeOrder(money);
     if (!order_no) return;
     if (payType === payTypes.transfer) {
       return swapPage(page, 'CompanyPayView', { orderNo: order_no, shouldNotGoBack: true });
@@ -148,7 +150,7 @@ export default function OrderCreateInsidePage({ route }: ScreenProps<'OrderCreat
   const closeSheet = () => setBalanceSheet((sheet) => ({ ...sheet, visible: false }));
   async function payFromBalance() {
     closeSheet();
-    const order_no = await placeOrder();
+    const order_no = await placeOrder(balanceSheet.money);
     if (order_no) await pay.byBalance(order_no, balanceSheet.money);
   }
 
