@@ -11,13 +11,14 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { range, remove } from 'es-toolkit';
 import { setStringAsync } from 'expo-clipboard';
 import { DeviceEventEmitter } from 'react-native';
-import { getHomePopupAD } from '@/core/api';
+import { getHomePopupAD, xetShareH5 } from '@/core/api';
 import { AppConfig } from '@/core/config';
 import * as permission from '@/core/media/permission';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { getMerchantDetail } from '@/features/membership/api';
 import { postBrowse } from '@/features/web/api';
+import { playSystem } from '@/host/platform';
 import { useStore } from '@/store/store';
 import * as picture from '@/ui/share/picture';
 import {
@@ -301,6 +302,22 @@ test('the handbook takes a badly encoded address, gives the token only to own pa
   expect(shownPage.calls).toEqual([]);
   await press('返回');
   expect([shownPage.backSteps, shownScreen()?.name]).toEqual([1, 'HandBook']);
+});
+
+test.each([
+  ['ios', '2'],
+  ['android', '1'],
+] as const)('who has stepped back inside the handbook on %s shares page %s', async (system, shared) => {
+  playSystem(system);
+  const asked = watchRequests();
+  const lesson = (id: number) => site(`content/content?id=${id}`);
+  await renderScreen('HandBook', { url: lesson(1) });
+  for (const id of [1, 2, 3]) await shownPage.show(lesson(id), { title: `第${id}课`, canGoBack: id > 1 });
+  await tap('返回');
+  await shownPage.show(lesson(2), { title: '第2课', canGoBack: true });
+  await tap('分享');
+  await tap('微信好友');
+  await waitFor(() => expect(asked(xetShareH5)).toMatchObject([{ id: shared }]));
 });
 
 test("the dictionary's mark follows a link to another entry", async () => {

@@ -34,11 +34,13 @@ export function CoursePage({ url = '', ...props }: CoursePageProps) {
 export function useSteppingBack() {
   const page = usePage();
   const view = useRef<WebViewHandle>(null);
+  const [hasSteppedBack, setHasSteppedBack] = useState(false);
   const back = () => {
-    if (!view.current?.goBack()) closePage(page);
+    if (view.current?.goBack()) setHasSteppedBack(true);
+    else closePage(page);
   };
   useBackKey(back);
-  return { view, back };
+  return { view, back, hasSteppedBack };
 }
 
 /** Which entry is marked and which was opened: a link in the page may lead to another entry's page. */

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { decodeAddress, urlIdentify } from '@/core/links';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { isANDROID } from '@/core/screen';
+import { isANDROID, isIOS } from '@/core/screen';
 import { shareCoursePage } from '@/features/web/shared/coursePage';
 import { ShareButton } from '@/features/web/shared/ShareButton';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -12,14 +12,16 @@ import { CoursePage, useSteppingBack } from '../entries/CoursePage';
 /** A page of the school's site or of the course platform, to read and to share. */
 export default function HandBook({ route }: ScreenProps<'HandBook'>) {
   const given = decodeAddress(route.params?.url ?? '');
-  const { view, back } = useSteppingBack();
+  const { view, back, hasSteppedBack } = useSteppingBack();
   const [title, setTitle] = useState('');
   const [currentUrl, setCurrentUrl] = useState('');
   const [shareObj, setShareObj] = useState({ visible: false });
 
   const shareWithIndex = (position: number) => {
+    // On an iPhone, who has gone back inside the view shares the page that shows.
+    const address = isIOS() && hasSteppedBack ? currentUrl : given;
     if (position === 2) copyLink(currentUrl);
-    else if (given) shareCoursePage({ address: given, title, scene: position });
+    else if (address) shareCoursePage({ address, title, scene: position });
   };
 
   return (
