@@ -1,7 +1,8 @@
 import { useRef, useState } from 'react';
 import type { LiveRoom } from '@/core/api';
 import { useLockFn } from '@/core/lock';
-import { isOk } from '@/core/request/outcome';
+import { useComeBack } from '@/core/navigation/useComeBack';
+import { dataOf, isOk } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { getShopDetail } from '@/features/market/api';
 import { useRecord } from '@/ui/page/useRecord';
@@ -33,6 +34,10 @@ export function useFollow(room: LiveRoom, { isOwn = room.role === roomAdmin, onF
     if (isOk(reply) && reply.data && before === changes.current) setKnown(Boolean(reply.data.is_follow));
     return reply;
   }
+  // The shop can be followed on its own page, too.
+  useComeBack(() => {
+    if (room.shop_id && !isOwn) dataOf(askShop());
+  });
   return { isFollowing, isOwn, toggle, follow: isFollowing || isOwn ? undefined : toggle, askShop };
 }
 
