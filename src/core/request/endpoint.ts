@@ -21,6 +21,8 @@ export interface EndpointOptions {
   isParting?: boolean;
   /** Asked without the user's doing: nobody is told when it fails. */
   isUnasked?: boolean;
+  /** Asked again by itself: nobody is told of a missing answer, but of a refusal. */
+  isRepeated?: boolean;
 }
 
 /** `loading: true` asks for the global spinner; it never reaches the server. */

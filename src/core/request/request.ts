@@ -199,7 +199,8 @@ async function request(path: string, configuration: RequestConfiguration): Promi
   } catch (error) {
     closeLoading(true);
     if (error instanceof TransportError) noteEnd(error);
-    if (error instanceof TransportError && !configuration.isUnasked) {
+    const isSilent = configuration.isUnasked || (configuration.isRepeated && isUnanswered(error));
+    if (error instanceof TransportError && !isSilent) {
       ToastBox.show(error.status ? '服务器异常' : '网络异常，请检查网络');
     }
     throw error;

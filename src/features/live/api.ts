@@ -40,7 +40,9 @@ export const updateGoodsSort = post<GoodsInRoom & { sort: number | string }>('ap
 /** With neither service named, none is given any more. */
 export const updateLiveGoodsPrice = post<GoodsInRoom & Service & { peer_price: number }>('api/v1/live-goods/price');
 /** Succeeds while the goods item can be had. */
-export const getCommercialDetailV2 = get<{ stock_code: string }, object>('api/v2/merchant-trade/detail');
+export const getCommercialDetailV2 = get<{ stock_code: string }, object>('api/v2/merchant-trade/detail', {
+  isRepeated: true,
+});
 
 export const followShop = post<{ shop_id: number }>('api/v1/users-shop/follow');
 export const cancelFollowShop = post<{ shop_id: number }>('api/v1/users-shop/follow-cancel');

@@ -29,6 +29,7 @@ import {
 import { tellUnheard } from '@/core/doubts';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { navigationRef } from '@/core/navigation/navigationRef';
+import { ToastBox } from '@/core/toast';
 import { joinGroup } from '@/features/chat/api';
 import { getGoodsList } from '@/features/liteStock/api';
 import { closeOrderInside, orderListInside } from '@/features/trade/api';
@@ -175,6 +176,18 @@ describe('a viewer', () => {
     await press('取消关注');
     await screen.findByText('关注店铺');
     expect(follows(currentWorld())).toEqual([]);
+  });
+
+  test('who follows the shop on its own page finds that on card and bar', async () => {
+    follows(currentWorld()).length = 0;
+    await watch();
+    await press('拾光名品');
+    await press('进入店铺');
+    await expectScreen('ShopDetailPage');
+    follows(currentWorld()).push({ user_id: 1, follow_id: shopById(currentWorld(), room(1).shop_id ?? 0).user_id });
+    await act(async () => goBack());
+    await screen.findByText('取消关注');
+    expect(screen.queryByText('关注')).toBeNull();
   });
 
   test('is in one group at a time when swiping, and stays in that room when the list has changed', async () => {
@@ -452,8 +465,11 @@ describe('a host', () => {
     await host();
     await screen.findByTestId('explained');
     const requests = jest.spyOn(globalThis, 'fetch');
-    next(getCommercialDetailV2, 'unreachable', { code: 140001, message: '商品已失效' });
+    const told = jest.spyOn(ToastBox, 'show');
+    next(getCommercialDetailV2, 'unreachable', { code: 40001, message: '商品已失效' });
     await waitFor(() => expect(screen.queryByTestId('explained')).toBeNull(), { timeout: 12_000 });
+    expect(told.mock.calls).toEqual([['商品已失效']]);
+    told.mockRestore();
     expect(requests.mock.calls.filter(([url]) => String(url).includes('v2/merchant-trade/detail'))).toHaveLength(2);
     requests.mockRestore();
     expect(sent(13).at(-1)).toMatchObject({ type: 5 });

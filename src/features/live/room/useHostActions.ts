@@ -3,7 +3,7 @@ import { explainGoodsApi, getLiveRoomDetailApi, upOrDownLiveGoodsApi } from '@/c
 import { listingStatus } from '@/core/codes/goods';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
-import { dataOf, isOk } from '@/core/request/outcome';
+import { dataOf, isOk, untoldText } from '@/core/request/outcome';
 import { isUnanswered } from '@/core/request/request';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
@@ -110,8 +110,9 @@ export function useHostActions(live: RoomState, { run, closePanel }: RoomControl
 
   // The host ends the explanation of goods that can't be had any more. Without a network, each check would only complain.
   const watched = isPusher && live.netConnected ? currentGoods?.stock_code : undefined;
-  const stopExplaining = useEffectEvent((stock_code: string) => {
+  const stopExplaining = useEffectEvent((stock_code: string, reason: string) => {
     if (stock_code !== watched) return;
+    if (reason) ToastBox.show(reason);
     send(constructCancelTeachGoodsCustomMsg(stock_code));
     live.dropGoods(stock_code);
     // Else the server would go on showing the goods to those who come in later.
@@ -122,7 +123,7 @@ export function useHostActions(live: RoomState, { run, closePanel }: RoomControl
     async function check(stock_code: string) {
       const outcome = await getCommercialDetailV2({ stock_code }).catch((refusal: unknown) => refusal);
       // Without the server's word, as on a poor network, the goods may well be had.
-      if (!isOk(outcome) && !isUnanswered(outcome)) stopExplaining(stock_code);
+      if (!isOk(outcome) && !isUnanswered(outcome)) stopExplaining(stock_code, untoldText(outcome));
     }
     const timer = setInterval(check, goodsCheckInterval, watched);
     return () => clearInterval(timer);
