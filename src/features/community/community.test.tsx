@@ -21,6 +21,7 @@ import {
   likePost,
   publishComment,
   publishPost,
+  searchUser,
   votePost,
 } from './api';
 import { ContentComments } from './shared/ContentCommentList';
@@ -69,6 +70,25 @@ test('the list follows what happens to a post on its own screen', async () => {
   await screen.findByText('删除成功');
   expect(shownScreen()?.name).toBe('Community');
   await waitFor(() => expect(screen.queryByText(/^做中古十二年/)).toBeNull());
+});
+
+test.each([
+  ['of comments', getCommentList, () => renderScreen('CommunityDetail', { id: 3 })],
+  [
+    'of people',
+    searchUser,
+    async () => {
+      await renderScreen('SearchFriend', { post_id: 3 });
+      await type('请输入关键词搜索', '林');
+      await tap('搜索');
+    },
+  ],
+] as const)('a list %s that the server refuses tells its reason', async (_, endpoint, open) => {
+  next(endpoint, { code: 40001, message: '系统维护中' });
+  await open();
+  await screen.findByRole('button', { name: '重新加载' });
+  await act(async () => ToastBox.hide());
+  expect(screen.getByText('系统维护中')).toBeOnTheScreen();
 });
 
 test('a post that others have deleted leaves the list once it was opened', async () => {

@@ -1,6 +1,5 @@
 import { uniqBy } from 'es-toolkit/array/uniqBy';
 import type { Page, Reply } from '@/core/request/endpoint';
-import { succeed } from '@/core/request/succeed';
 import { OnceTap } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
 import type { PageParams } from '@/ui/list/pager';
@@ -19,7 +18,7 @@ interface CommentsOptions {
 /** Comments page by page, each once: new ones push older ones onto the next page. */
 export function useComments({ ask, isShown = isVisibleComment }: CommentsOptions) {
   const pager = usePager<CommunityComment>({
-    ask: (paging) => succeed(withLikes('comment', ask(paging))),
+    ask: (paging) => withLikes('comment', ask(paging)),
     keep: isShown,
     spinner: { first: false },
   });

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/core/navigation/routes';
-import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
 import { InputSearchUi } from '@/ui/form/InputSearchUi';
@@ -20,7 +19,7 @@ export default function SearchFriend({ route }: ScreenProps<'SearchFriend'>) {
   const [keyword, setKeyword] = useState('');
   const buttonFor = useInviteButton(route.params?.post_id ?? 0);
   const users = usePager<PublicUser>({
-    ask: (paging) => succeed(searchUser({ ...paging, keyword })),
+    ask: (paging) => searchUser({ ...paging, keyword }),
     perPage: 20,
     manual: true,
     spinner: { first: true, reload: true },
