@@ -182,6 +182,7 @@ test('the pickers hand back goods that are not yet chosen, and a shop', async ()
   await second.unmount();
 
   resetTapClock();
+  next(getShopList, { code: 0, data: { data: [{ id: 104, nickname: '半糖二奢' }] } });
   await renderScreen('FindShop', { filterObj: { name: '半糖' }, callBack });
   await press('半糖二奢');
   expect(callBack).toHaveBeenLastCalledWith({ id: 104, name: '半糖二奢' });

@@ -11,6 +11,7 @@ import { CommonStyles } from '@/ui/styles';
 import { getShopList } from '../api';
 import { ShopItem } from '../browse/ShopItem';
 import { SearchHeader } from '../search/SearchHeader';
+import { shopNameOf } from '../shared/goods';
 import { PurchaseSearchField } from '../shared/PurchaseSearchField';
 
 /** Picks one shop of the market. */
@@ -38,7 +39,7 @@ export default function FindShop({ route }: ScreenProps<'FindShop'>) {
         renderItem={({ item }) => (
           <ShopItem
             item={item}
-            onTap={(id) => handBack({ id, name: item.name ?? '' })}
+            onTap={(id) => handBack({ id, name: shopNameOf(item) })}
             onTapGoods={(stock_code) => skipPage(page, 'MyGoodsDetailView', { enter_source: 2, stock_code })}
           />
         )}
