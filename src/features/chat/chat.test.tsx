@@ -202,6 +202,21 @@ test('an owner reads the chats of the staff but writes in none, and reads nobody
   });
 });
 
+test('from the chats of the staff, an owner writes to customer service as oneself', async () => {
+  await startAs('owner');
+  IMUtil.loginWithNameToken('velquor_2', '');
+  await renderApp('ConversationListView', { from: 'emp-manager-page' });
+  await press('Velquor服务专家');
+  await type('请输入消息', '怎么开店');
+  await press('发送');
+  expect(await screen.findByText(/^已收到您的留言/)).toBeOnTheScreen();
+  expect(written()).toMatchObject([{ from: 'velquor_1', body: { text: '怎么开店' } }]);
+  await act(async () => goBack());
+  resetTapClock();
+  await press('周予安');
+  expect(await screen.findByText('仅可查看聊天记录，不能发送消息')).toBeOnTheScreen();
+});
+
 test('the message centre counts what is unread, as it comes', async () => {
   const goBackFun = jest.fn();
   await renderScreen('ConversationListView', { showBack: true, goBackFun });

@@ -9,7 +9,7 @@ import { succeed } from '@/core/request/succeed';
 import { useRecord } from '@/ui/page/useRecord';
 import { type ChatHistory, getChatHistory, readChat, sendMessage } from '../api';
 import { chatReader, listenToChats } from '../shared/channel';
-import type { ChatMessage, ChatNews, MessageBody } from '../types';
+import { type ChatMessage, type ChatNews, type MessageBody, serviceName } from '../types';
 import { type Outgoing, putOutgoing, restoreOutbox, useOutbox } from './outbox';
 import { received } from './readBody';
 
@@ -30,8 +30,10 @@ const useIsAwake = () =>
 
 /** The chat with one other side: its messages as they come, older ones on demand, and sending. */
 export function useThread(peer: string) {
+  // Customer service knows who has signed in to the app, also while that user reads the chats of one of the staff.
+  const reader = () => (peer === serviceName ? {} : chatReader());
   const history = useRecord({
-    ask: () => getChatHistory({ ...chatReader(), peer }),
+    ask: () => getChatHistory({ ...reader(), peer }),
     of: [peer],
     read: (data): ChatHistory | undefined =>
       Array.isArray(data.messages) ? { ...data, messages: joined([], data.messages) } : undefined,
@@ -46,7 +48,7 @@ export function useThread(peer: string) {
   const catchUp = useEffectEvent(async () => {
     // Own messages may join the list before older ones of the other side, so the gap begins after that side's last.
     const known = messages.findLast(({ from }) => from.username === peer) ?? messages[0];
-    const newer = await dataOf(getChatHistory({ ...chatReader(), peer, after: known?.id ?? 0 }));
+    const newer = await dataOf(getChatHistory({ ...reader(), peer, after: known?.id ?? 0 }));
     if (!newer) return;
     change((old) => ({
       ...old,
@@ -77,7 +79,7 @@ export function useThread(peer: string) {
 
   const loadOlder = useLockFn(async () => {
     if (!data?.has_older) return;
-    const older = await dataOf(getChatHistory({ ...chatReader(), peer, before: messages[0]?.id }));
+    const older = await dataOf(getChatHistory({ ...reader(), peer, before: messages[0]?.id }));
     if (older)
       change((old) => ({ ...old, has_older: older.has_older, messages: joined(old.messages, older.messages) }));
   });
@@ -86,12 +88,12 @@ export function useThread(peer: string) {
     const { client_id, body } = row;
     const mark = sessionMark();
     putOutgoing({ ...row, hasFailed: false });
-    const sent = (await succeed(sendMessage({ ...chatReader(), to: peer, client_id, body })))?.data;
+    const sent = (await succeed(sendMessage({ ...reader(), to: peer, client_id, body })))?.data;
     if (sent?.id) change((old) => ({ ...old, messages: joined(old.messages, [sent]) }));
     putOutgoing({ ...row, hasFailed: true }, { isOut: Boolean(sent?.id), mark });
   }
 
-  const from = chatReader().username ?? data?.self.username;
+  const from = data?.self.username ?? chatReader().username;
   const arrived = new Set(messages.map(({ client_id }) => client_id));
   // A message whose answer was lost is out, and must not show as unsent when it has left the newest page.
   const confirmed = outbox.find(({ client_id }) => arrived.has(client_id));
