@@ -8,6 +8,7 @@ import { openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { StorageUtil } from '@/core/storage';
 import { OnceTap } from '@/core/tap';
+import { useSignal } from '@/core/useSignal';
 import { ServiceDialog } from '@/features/chat/shared/ServiceDialog';
 import { countCommunityMessages } from '@/features/chat/shared/unread';
 import { CategoryModal, type CategoryModalRef } from '@/features/itemForm/shared/CategoryModal';
@@ -60,6 +61,8 @@ export function HomePage({ ref, changeTemp, isIdle }: HomePageProps) {
     countCommunityMessages();
   };
   useImperativeHandle(ref, () => ({ refresh }));
+  // Whoever comes back at once is faster than the read marks.
+  useSignal('communityMessagesRead', countCommunityMessages);
 
   const passGate = () => verifyGate(page, { real: '主账号未实名！', ask: 'dialog' });
 

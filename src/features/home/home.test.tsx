@@ -21,7 +21,7 @@ import { dataOf } from '@/core/request/outcome';
 import { StorageUtil } from '@/core/storage';
 import { resetTapClock } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
-import { getPostList } from '@/features/community/api';
+import { getPostList, readCommunityMsg } from '@/features/community/api';
 import { liveList } from '@/features/live/api';
 import { getTradeGoodsList } from '@/features/market/api';
 import { getCheckRankList } from '@/features/prices/api';
@@ -299,6 +299,19 @@ test('a notice that came meanwhile counts on the way back to the home', async ()
   notify(currentWorld(), 1, { title: '鉴定结果', content: '您的鉴定已有结果' });
   await back();
   await waitFor(() => expect(getState().unReadCommunity).toBe(before + 1));
+});
+
+test('community messages that count as read only after the way back leave the badge', async () => {
+  const late = Promise.withResolvers<void>();
+  await renderScreen('Tabbar');
+  await waitFor(() => expect(getState().unReadCommunity).toBe(3));
+  next(readCommunityMsg, { after: late.promise });
+  await act(() => goPage('CommunityMessage'));
+  await screen.findByText('回复了你的评论');
+  await back();
+  expect(getState().unReadCommunity).toBe(3);
+  await act(async () => late.resolve());
+  await waitFor(() => expect(getState().unReadCommunity).toBe(1));
 });
 
 test('staff, who can’t become members, are not offered the membership at the prices', async () => {
