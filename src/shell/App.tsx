@@ -13,7 +13,7 @@ import { watchLine } from '@/core/request/line';
 import { dropSpinner, isSpinning, loading, subscribeSpinner } from '@/core/request/spinner';
 import { scaleSizeW } from '@/core/screen';
 import { countCommunityMessages } from '@/features/chat/shared/unread';
-import { useStore } from '@/store/store';
+import { dispatch, useStore } from '@/store/store';
 import type { Question } from '@/ui/dialog/askUser';
 import { ConfirmDialog } from '@/ui/dialog/ConfirmDialog';
 import { HostQuestion } from '@/ui/dialog/HostQuestion';
@@ -62,6 +62,8 @@ export function App({ opened }: { opened?: Opened }) {
   useEffect(() => {
     if (!isLogin) return;
     countCommunityMessages();
+    // A broadcast of the last session may be over; the school tells of those that are on.
+    dispatch({ type: 'UpdateIsPlayingLive', isPlayingLive: false });
     // What was asked or told in a session ends with it: closing the server's message would log out the next user.
     return () => {
       setQuestions([]);

@@ -2,12 +2,12 @@ import { next } from '@platform/answer';
 import { studyRecords } from '@platform/school/study';
 import { currentWorld } from '@platform/server';
 import { extendMembership } from '@platform/standing';
-import { renderScreen, shownScreen } from '@test/render';
+import { renderApp, renderScreen, shownScreen } from '@test/render';
 import { watchRequests } from '@test/requests';
 import { listAround, pullDown, scrollToEnd } from '@test/scroll';
 import { press, type } from '@test/user';
 import { shownPage } from '@test/webView';
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { range, remove } from 'es-toolkit';
 import { setStringAsync } from 'expo-clipboard';
 import { DeviceEventEmitter } from 'react-native';
@@ -19,7 +19,7 @@ import { resetTapClock } from '@/core/tap';
 import { getMerchantDetail } from '@/features/membership/api';
 import { postBrowse } from '@/features/web/api';
 import { playSystem } from '@/host/platform';
-import { useStore } from '@/store/store';
+import { dispatch, useStore } from '@/store/store';
 import * as picture from '@/ui/share/picture';
 import {
   getBrandDetail,
@@ -54,6 +54,24 @@ describe('the home', () => {
     expect(useStore.getState().isPlayingLive).toBe(true);
     await press('继续学习');
     await opened('WebView', { url: site('content/index?id=701&detail_id=707') });
+  });
+
+  test('the mark of a broadcast leaves the tab bar with the list, and is no longer there at the next start', async () => {
+    const playing = { id: 1, type: 1, broadcast_start: '2020-01-01 20:00:00', broadcast_end: '2099-01-01 20:00:00' };
+    next(getDezuVLiveList, { code: 0, data: { data: [playing] } }, { code: 0, data: { data: [] } });
+    const first = await renderScreen('Tabbar');
+    await tap('知识库');
+    await screen.findByText('直播·正在直播');
+    const tab = () => within(screen.getByRole('tab', { name: '知识库' }));
+    expect(tab().getByText('直播中')).toBeOnTheScreen();
+    await pullDown(await screen.findByText('欢迎回来，沈知远'));
+    await waitFor(() => expect(tab().queryByText('直播中')).toBeNull());
+
+    await first.unmount();
+    dispatch({ type: 'UpdateIsPlayingLive', isPlayingLive: true });
+    await renderApp('Tabbar');
+    await screen.findByRole('tab', { name: '知识库' });
+    expect(tab().queryByText('直播中')).toBeNull();
   });
 
   test('invites who has studied nothing, and offers no training without a current task', async () => {

@@ -1,8 +1,9 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { eventWithUserId } from '@/core/analytics';
 import { buildSettings } from '@/core/config';
 import { openLink } from '@/core/links';
 import { useFocus } from '@/core/navigation/useFocus';
+import { dispatch } from '@/store/store';
 import { useRecord } from '@/ui/page/useRecord';
 import { checkNotification, saveShowNotifyAlert, shouldShowNotifyAlert } from '@/ui/push/notifyPermission';
 import { PushPriviledgeView } from '@/ui/push/PushPrompt';
@@ -39,9 +40,14 @@ export function useLives() {
   };
 
   const list = lives.data ?? placeholderLives;
+  const isEmpty = list.length === 0;
+  // The strip, which tells the tab bar of broadcasts, is gone then.
+  useEffect(() => {
+    if (isEmpty) dispatch({ type: 'UpdateIsPlayingLive', isPlayingLive: false });
+  }, [isEmpty]);
   return {
     reload: lives.reload,
-    strip: list.length > 0 && <LiveListView list={list} jmp={complicatejump} moreAction={showAll} />,
+    strip: !isEmpty && <LiveListView list={list} jmp={complicatejump} moreAction={showAll} />,
     overlay: held && <PushPriviledgeView dismissAction={dismiss} />,
   };
 }
