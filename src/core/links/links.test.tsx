@@ -2,7 +2,9 @@ import { renderScreen, shownScreen } from '@test/render';
 import { act, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { answerHost } from '@/host/hostModule';
+import { dispatch } from '@/store/store';
 import { AppConfig, buildSettings } from '../config';
+import { goPage, navigationRef } from '../navigation/navigation';
 import { registerScreens } from '../navigation/registry';
 import { ToastBox } from '../toast';
 import { dealPush, openCustomUrl, openLink, openNotified, openTab, touchLink, withoutInvitation } from '.';
@@ -49,6 +51,18 @@ const pushHost = { ...page, goHome: () => false, canJumpWithoutIdentify: () => t
 test.each([true, false])('a notification opens a tab, also when it has started the app (%s)', async (isStart) => {
   await act(() => openNotified({ ...pushHost, goHome: openTab }, 'Mine', {}, isStart));
   expect(shownScreen()?.name).toBe('Mine');
+});
+
+test.each([
+  ['a link', () => openLink(page, 'Web')],
+  ['a notification', () => openNotified({ ...pushHost, goHome: openTab }, 'Web', {})],
+])('%s to the school opens it as a screen for the account that has another tab there', async (_, open) => {
+  registerScreens({ Web: { screen: () => null } });
+  await act(async () => goPage('AboutPage'));
+  await act(async () => void dispatch({ type: 'SET_PHONE', phone: buildSettings.specialAccountPhone }));
+  await act(open);
+  const stack = navigationRef.value?.getRootState()?.routes.map(({ name }) => name);
+  expect(stack?.slice(-2)).toEqual(['AboutPage', 'Web']);
 });
 
 describe.each<[string, (route: string, params: object) => Promise<unknown>]>([

@@ -1,4 +1,5 @@
 import { Linking } from 'react-native';
+import { isSpecialAccount } from '../gates/account';
 import { goBack, goPage, openPage } from '../navigation/navigation';
 import { hasScreen } from '../navigation/registry';
 import type { PageRef } from '../navigation/routes';
@@ -16,9 +17,10 @@ const tabs = new Map([
   ['Mine', 'Mine'],
 ]);
 
-/** Shows a tab, whatever lies above it; false when the name is no tab's. `leave` may ask before that is closed. */
+/** Shows a tab, whatever lies above it; false when the user has no such tab. `leave` may ask before that is closed. */
 export function openTab(name: string, leave = (goOn: () => void) => goOn()) {
-  const screen = tabs.get(name);
+  // The special account sees the chain's stores there; the school opens for it as a screen.
+  const screen = name === 'Web' && isSpecialAccount() ? undefined : tabs.get(name);
   if (screen) leave(() => goPage('Tabbar', { screen }));
   return screen !== undefined;
 }
