@@ -91,6 +91,16 @@ test('on Android, whose web view asks nobody, foreign pages leave for the browse
   openURL.mockClear();
 });
 
+test('a store ranking has a title of its own, the page that it leads to has not', async () => {
+  const ranking = h5('/pages/storeRanking/index?id=1');
+  await renderScreen('WebView', { url: ranking });
+  await shownPage.show(ranking, { title: 'Velquor H5' });
+  expect(await screen.findByText('荣誉榜单')).toBeOnTheScreen();
+  expect(screen.queryByText('Velquor H5')).toBeNull();
+  await shownPage.show(lesson, { title: '开店第一课' });
+  expect(screen.getByText('开店第一课')).toBeOnTheScreen();
+});
+
 test('the token reaches own pages only, however the address changes', async () => {
   await renderScreen('WebView', { url: lesson });
   await SessionStore.saveXetInfo({ token_key: 'a', token_value: 'b' });

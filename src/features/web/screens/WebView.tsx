@@ -38,7 +38,8 @@ export default function WebView({ route }: ScreenProps<'WebView'>) {
   const person = usePerson(isOwnPage(start) ? invite_code : undefined);
   const { obey, reportStudy, overlay } = usePageMessages(view);
   const [address, setAddress] = useState('');
-  const [title, setTitle] = useState('');
+  const [ownTitle, setOwnTitle] = useState('');
+  const title = isRanking(address || start) ? '荣誉榜单' : ownTitle;
   const login = useCourseLogin();
 
   useEffect(() => {
@@ -90,7 +91,7 @@ export default function WebView({ route }: ScreenProps<'WebView'>) {
           ref={view}
           url={start}
           {...login}
-          onTitleChangeAction={setTitle}
+          onTitleChangeAction={setOwnTitle}
           onUrlChangeAction={setAddress}
           htmlMessage={obey}
           loadUrl={(next) => openPage(frontPage(), 'WebView', { url: urlIdentify(next) })}
