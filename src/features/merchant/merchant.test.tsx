@@ -10,6 +10,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import * as permission from '@/core/media/permission';
 import { resetTapClock } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
+import { getBankName } from '@/features/wallet/api';
 import { enterCard, enterCode, fill, payEveryBill, payLater, stockAlbum, tap } from '@/features/wallet/testing';
 import { answerHost } from '@/host/hostModule';
 import { applyReturnBail, buyerApplyReturn, confirmOpen, getOrcCard, handleDiscern, rechargeBail } from './api';
@@ -122,6 +123,18 @@ test('the number of the card may be typed last: the button waits for its bank', 
   await fill('请输入银行卡卡号', '6228480322187654339');
   await tap('确认绑定');
   await waitFor(() => expect(shownScreen()?.name).toBe('MyBank'));
+});
+
+test('a card whose bank can’t be asked is not called wrong', async () => {
+  await fillAccount();
+  const refusal = { code: 140100, message: '银行系统维护中' };
+  next(getBankName, refusal, refusal);
+  await fill('请输入银行卡卡号', '6228480322187654339');
+  await tap('确认绑定');
+  await screen.findByText('银行系统维护中');
+  await fill('请输入银行卡卡号', '6228');
+  await tap('确认绑定');
+  await screen.findByText('请填写正确的银行卡号');
 });
 
 test('a card that was bound before is no proof that the receiving account was opened', async () => {

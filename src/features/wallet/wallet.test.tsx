@@ -177,6 +177,20 @@ test('who types the card last needn’t leave its field, and hears nothing of a 
   expect(screen.queryByText('卡号有误')).toBeNull();
 });
 
+test('the bank of a card is asked again until an answer comes', async () => {
+  await renderScreen('AddBank');
+  await fill('请输入该银行卡预留手机号', phone);
+  await enterCode('account', phone);
+  jest.useFakeTimers({ advanceTimers: true });
+  next(getBankName, 'unreachable', 'lost');
+  await fill('请输入银行卡卡号', '6228480322187654321');
+  for (const ms of [600, 3000, 3000]) {
+    expect(screen.getByRole('button', { name: '完成' })).toBeDisabled();
+    await act(() => jest.advanceTimersByTimeAsync(ms));
+  }
+  await waitFor(() => expect(screen.getByRole('button', { name: '完成' })).toBeEnabled());
+});
+
 test.each([
   [1.4, /农业银行/],
   [1.6, '图片大小超过3M，请调整后重新上传'],

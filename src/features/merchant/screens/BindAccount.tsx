@@ -77,7 +77,9 @@ export default function BindAccount() {
     const signNo = division[2]?.code;
     if (!identity) return ToastBox.show('请上传身份证正反面照片');
     if (!signNo) return ToastBox.show('请选择行政区划');
-    const { no, bank, bankNo } = await card.lookUp();
+    const bankCard = await card.lookUp();
+    if (!bankCard) return;
+    const { no, bank, bankNo } = bankCard;
     if (!bank) return ToastBox.show('请填写正确的银行卡号');
     if (mobile.length !== 11) return ToastBox.show('请填写正确手机号！');
     if (!code) return ToastBox.show('请输入验证码');

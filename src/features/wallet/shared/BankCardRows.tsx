@@ -1,7 +1,9 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { checkInputNumber } from '@/core/format/input';
+import { useInFront } from '@/core/navigation/useInFront';
 import { dataOf } from '@/core/request/outcome';
+import { isUnanswered } from '@/core/request/request';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ChoiceRow, TextRow } from '@/ui/form/FormRow';
@@ -14,19 +16,30 @@ import type { useCardPhoto } from './useCardPhoto';
 const noCard = { no: '', bank: '', bankNo: '' };
 type Card = typeof noCard;
 
-const withBank = (no: string, found?: { bankName?: string; bankNo: string }): Card | undefined =>
-  found?.bankName ? { no, bank: found.bankName, bankNo: found.bankNo } : undefined;
+/** Milliseconds until a lost lookup is asked again. */
+const lossPause = 3000;
+
+const withBank = (no: string, found?: { bankName?: string; bankNo: string }): Card =>
+  found?.bankName ? { no, bank: found.bankName, bankNo: found.bankNo } : { ...noCard, no };
 
 /** A card's number, typed or read off a photo, and the bank that belongs to this very number. */
 export function useBankCard(photo: ReturnType<typeof useCardPhoto>) {
   const [card, setCard] = useState(noCard);
+  const [lost, setLost] = useState<{ no: string }>();
   const asked = useRef<{ no: string; answer: Promise<Card | undefined> }>(undefined);
   const needsBank = card.no.length > 15 && !card.bank;
+  const isGuessing = useInFront() && needsBank;
 
-  const bankOf = async (no: string) => withBank(no, (await succeed(getBankName({ card_no: no, loading: true })))?.data);
-  const take = (found?: Card) => found && setCard((current) => (current.no === found.no ? found : current));
+  async function bankOf(no: string) {
+    const reply = await succeed(getBankName({ card_no: no, loading: true }));
+    return reply && withBank(no, reply.data);
+  }
+  const take = (found?: Card) => found?.bank && setCard((current) => (current.no === found.no ? found : current));
 
-  /** The card, with its bank if there is one: who types the number last taps the button before the answer comes. */
+  /**
+   * The card, with its bank if there is one: who types the number last taps the button before the answer comes. Nothing
+   * where the bank can't be asked, of which the user has been told.
+   */
   async function lookUp() {
     const { no } = card;
     if (!needsBank) return card;
@@ -34,20 +47,25 @@ export function useBankCard(photo: ReturnType<typeof useCardPhoto>) {
     const found = await asked.current.answer;
     asked.current = undefined;
     take(found);
-    return found ?? card;
+    return found;
   }
 
-  const guess = useEffectEvent(async (no: string) => take(withBank(no, await dataOf(guessBankName({ card_no: no })))));
+  const guess = useEffectEvent(async (no: string) => {
+    const answer = guessBankName({ card_no: no });
+    take(withBank(no, await dataOf(answer)));
+    if (isUnanswered(await answer.catch((refusal: unknown) => refusal))) setLost({ no });
+  });
   // The buttons of some forms wait for the bank, and a field isn't left by a tap on a button that is off.
   useEffect(() => {
-    if (!needsBank) return;
-    const pause = setTimeout(() => guess(card.no), 600);
+    if (!isGuessing) return;
+    const pause = setTimeout(() => guess(card.no), lost?.no === card.no ? lossPause : 600);
     return () => clearTimeout(pause);
-  }, [needsBank, card.no]);
+  }, [isGuessing, card.no, lost]);
 
   async function recognise(image_src: string) {
     const no = (await succeed(getOrcBank({ image_src })))?.data?.data?.cardNumber;
-    setCard((no && (await bankOf(no))) || noCard);
+    const found = no ? await bankOf(no) : undefined;
+    setCard(found?.bank ? found : noCard);
   }
 
   return {
