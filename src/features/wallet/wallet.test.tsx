@@ -6,6 +6,7 @@ import { sampleOrder } from '@platform/trade/records';
 import { bankCards, cardsOf, withdrawals } from '@platform/wallet/records';
 import { renderScreen, shownScreen } from '@test/render';
 import { watchRequests } from '@test/requests';
+import { scrollToEnd } from '@test/scroll';
 import { testSending } from '@test/sending';
 import { pause, press } from '@test/user';
 import { act, screen, waitFor } from '@testing-library/react-native';
@@ -143,6 +144,18 @@ test('nobody hears of an empty balance before the balance has come', async () =>
   await press('提现');
   await pause();
   expect(screen.queryByText('暂无可提现余额')).toBeNull();
+});
+
+test('a movement stands once in the bill, also when money comes in meanwhile', async () => {
+  const world = currentWorld();
+  const sell = (piece: number) => moveMoney(world, { to: balance(1), amount: 100 + piece, title: `货款${piece}号` });
+  for (let piece = 1; piece <= 30; piece += 1) sell(piece);
+  await renderScreen('MyBalance');
+  const newest = await screen.findByText('货款30号');
+  sell(31);
+  await scrollToEnd(newest);
+  await screen.findByText('货款10号');
+  expect(screen.getAllByText('货款11号')).toHaveLength(1);
 });
 
 test('staff see the balance and may not withdraw', async () => {

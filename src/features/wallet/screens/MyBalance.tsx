@@ -41,13 +41,17 @@ async function askBills(params: PageParams) {
   return { ...reply, data: { data: detailList, current_page: params.page, last_page } };
 }
 
+/** Movements have no id, and many no order number. */
+const billId = ({ tradeTime, transAmount, remark, payOrderNo }: BalanceBill) =>
+  [tradeTime, transAmount, remark, payOrderNo].join(' ');
+
 /** The balance with its bill and its withdrawals. */
 export default function MyBalance() {
   const page = usePage();
   const [tab, setTab] = useState(1);
   const [isBoss, setBoss] = useState(true);
   const detail = useRecord({ ask: () => getBalanceDetail(), focus: true });
-  const bills = usePager({ ask: askBills, ...paging });
+  const bills = usePager({ ask: askBills, idOf: billId, ...paging });
   const withdrawals = usePager({ ask: (params) => getBalanceRecord(params), ...paging });
   const { balance = 0, take_home_price, frozen_amount } = detail.data ?? {};
   useAsyncEffect(async () => setBoss(await SessionStore.isBoss()), []);
