@@ -21,6 +21,7 @@ const noPlacing = '暂无商品位置编辑权限';
 const noJoining = '当前用户为员工账号，请使用主账号开通会员';
 const noBuying = '员工账号不支持购买';
 const noBail = '仅主账号可缴纳保证金！';
+const noVerifying = '当前用户为员工账号，无法认证身份信息，请使用主账号操作';
 const noWallet = '员工账号暂无此功能权限，敬请期待！';
 
 /** The missing right, the screen, the taps of which the last is refused, and the refusal if it isn't the usual one. */
@@ -117,6 +118,9 @@ const refused: [right: Right, place: Place, taps: Name[], told?: string][] = [
   ['owner', 'MyBank', ['添加银行卡'], noWallet],
   ['owner', 'Withdraw', ['全部提现', '提现'], noWallet],
   ['owner', 'XianyuShopList', [/续期|续费/], '请使用主账户进行续期, 员工账户无法操作'],
+  ['owner', 'OfflineTraining', ['学员认证'], noVerifying],
+  ['owner', 'StudentLessonListPage', ['重新认证'], noVerifying],
+  ['owner', 'StudentLessonListPage', ['我还有一门课程'], noVerifying],
   ['lite_sell', 'StockOrderDetailView', ['退货'], '您没有权限'],
 ];
 

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { closePage, skipPage } from '@/core/navigation/navigation';
+import { closePage, openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
@@ -20,6 +20,7 @@ import { BottomButton } from '../form/BottomButton';
 import { ImageCer, usableImage } from '../form/ImageUploadUi';
 import { Section } from '../form/layout';
 import { look } from '../form/styles';
+import { mayVerify } from '../shared/realName';
 import { categoryName, hasFailed, studentStatuses } from '../student/courses';
 import type { CourseRelation, IdentifyBasicUser } from '../types';
 
@@ -35,9 +36,11 @@ export default function StudentLessonListPage() {
   const groups = useRecord({ ask: () => getCourseType(), isQuiet: true });
   const first = record.data?.courseRelation?.[0]?.stu_status;
 
-  // After a new application this page would be out of date.
-  const openForm = (pageType: 1 | 2, data?: CourseRelation) =>
-    skipPage(page, 'StudentNewIdentityPage', { pageType, data, callback: () => closePage(page) });
+  async function openForm(pageType: 1 | 2, data?: CourseRelation) {
+    if (!(await mayVerify())) return;
+    // After a new application this page would be out of date.
+    openPage(page, 'StudentNewIdentityPage', { pageType, data, callback: () => closePage(page) });
+  }
 
   const pull = () => {
     record.pull();
