@@ -5,10 +5,11 @@ import { userOf } from '@platform/standing';
 import { renderScreen, shownScreen } from '@test/render';
 import { watchRequests } from '@test/requests';
 import { scrollToEnd } from '@test/scroll';
-import { press, type } from '@test/user';
+import { pause, press, type } from '@test/user';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { checkTrade } from '@/core/api';
 import { goBack, goPage } from '@/core/navigation/navigation';
+import { StorageUtil } from '@/core/storage';
 import { resetTapClock } from '@/core/tap';
 import { answerHost } from '@/host/hostModule';
 import { getState } from '@/store/store';
@@ -138,6 +139,20 @@ test('a member who may buy in the market may search it without a verification', 
   await renderScreen('PurchaseSearchPage', undefined, { as: 'buyer' });
   await press('搜索');
   await expectScreen('PurchaseSearchGoodsList');
+});
+
+test('a lost check turns nobody away from the search, and who is known to have access needs none', async () => {
+  next(checkTrade, 'unreachable');
+  await renderScreen('PurchaseSearchPage', undefined, { as: 'buyer' });
+  await press('搜索');
+  await screen.findByText('网络异常，请检查网络');
+  await pause();
+  expect(screen.queryByText(/仅对认证用户开放/)).toBeNull();
+  await StorageUtil.save('canLocal', true);
+  const asked = watchRequests();
+  await press('搜索');
+  await expectScreen('PurchaseSearchGoodsList');
+  expect(asked(checkTrade)).toEqual([]);
 });
 
 test('a category tab stays behind when words are searched for, and a shop found by its name shows', async () => {
