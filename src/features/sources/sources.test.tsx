@@ -6,7 +6,7 @@ import { watchRequests } from '@test/requests';
 import { scrollToEnd } from '@test/scroll';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Keyboard } from 'react-native';
 import { checkTrade, getBrandListAction } from '@/core/api';
 import type { RouteName } from '@/core/navigation/routes';
@@ -125,6 +125,17 @@ test('leased goods open without bargaining, and only for those with access', asy
   await StorageUtil.save('canLocal', true);
   await pressFirst('租赁商品');
   await opens('MyGoodsDetailView', { notShowBid: 1 });
+});
+
+test('who is known to have access waits for no check before leased goods open', async () => {
+  const late = Promise.withResolvers<void>();
+  next(checkTrade, { after: late.promise }, { after: late.promise });
+  await startAs('newcomer');
+  await StorageUtil.save('canLocal', true);
+  await renderApp('PurchaseLeasePage');
+  await userEvent.press((await screen.findAllByTestId('租赁商品'))[0] as never);
+  await opens('MyGoodsDetailView', { notShowBid: 1 });
+  await act(async () => late.resolve());
 });
 
 test('an item is marked as collected only when the server agrees, and a missing link is not copied but asked for again', async () => {

@@ -5,6 +5,7 @@ import { refreshTradeAccess } from '@/core/gates';
 import { isInFront, openPage, skipPage } from '@/core/navigation/navigation';
 import { useFocus } from '@/core/navigation/useFocus';
 import { usePage } from '@/core/navigation/usePage';
+import { holdSpinner } from '@/core/request/spinner';
 import { scaleSizeW } from '@/core/screen';
 import { StorageUtil } from '@/core/storage';
 import { categoryList } from '@/erp/common/codes/erpGoodsConstants';
@@ -50,9 +51,11 @@ export default function PurchaseLeasePage() {
   const openList = (type: number, category_id?: number) => () =>
     skipPage(page, 'LeaseGoodsPage', { type, category_id });
   const openLeased = async ({ stock_code }: TradeGoodsItem) => {
-    const facts = await access.current;
+    const open = () => openPage(page, 'MyGoodsDetailView', { stock_code, notShowBid: 1 });
+    if (await StorageUtil.get('canLocal')) return open();
+    const facts = await access.current?.finally(holdSpinner());
     if (!isInFront(page)) return;
-    if (await StorageUtil.get('canLocal')) return openPage(page, 'MyGoodsDetailView', { stock_code, notShowBid: 1 });
+    if (await StorageUtil.get('canLocal')) return open();
     // The lock counts the goods that are missing. What it was told last may be of another account.
     dispatch({ type: 'TRADE_INFO', tradeInfo: { ...initialState.tradeInfo, ...facts } });
     dispatch({ type: 'SHOW_LOCK', lockVisible: true });
