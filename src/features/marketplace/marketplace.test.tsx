@@ -150,6 +150,20 @@ describe('the rule', () => {
     expect(lastTask()).toMatchObject({ authorize_id: 2, task_type: 1 });
   });
 
+  test('that was changed again at once keeps the change when the stored one comes', async () => {
+    await renderScreen('SetSyncShopRules', { authorize_id: 2 });
+    await tap('回收', '开启自动同步');
+    const late = Promise.withResolvers<void>();
+    next(requestXianYuAutoSyncDetail, { after: late.promise });
+    await tap('确定');
+    await see('设置成功');
+    await tap('寄卖');
+    late.resolve();
+    await see('更新自动同步');
+    await tap('更新自动同步', '确定');
+    await waitFor(() => expect(bound(2)?.rule).toMatchObject({ goods_type: '1,2' }));
+  });
+
   test('that was switched off lists nothing more, and is kept', async () => {
     await renderScreen('SetSyncShopRules', { authorize_id: 2 });
     await tap('回收', '开启自动同步', '确定', '关闭自动同步');

@@ -55,17 +55,24 @@ export default function ActivityRules({ route }: ScreenProps<'SetSyncShopRules'>
   const authorize_id = route.params?.authorize_id;
   const [maySeePeer] = usePermission('goods_peer_price');
   const [form, setForm] = useSetState(formOf({}));
+  /** The form as it was last loaded or saved. */
+  const [saved, setSaved] = useState(form);
   const [moreBrand, setMoreBrand] = useState(false);
   const [isPickingTime, setIsPickingTime] = useState(false);
   const scroll = useRef<ScrollViewInstance>(null);
   const brandTop = useRef(0);
 
+  const isChanged = !isEqual(form, saved);
   const stored = useRecord({
     ask: () => requestXianYuAutoSyncDetail({ authorize_id }),
     blank: { authorize_id },
-    onLoaded: (rule) => setForm(formOf(rule)),
+    onLoaded(rule) {
+      if (isChanged) return;
+      setForm(formOf(rule));
+      setSaved(formOf(rule));
+    },
   });
-  const goBack = useLeaveQuestion(!isEqual(form, formOf(stored.data ?? {})));
+  const goBack = useLeaveQuestion(isChanged);
   const warehouses = useRecord({
     ask: () => getWarehouseList({ page: 1, per_page: 9999, is_all: 1, status: 1 }),
     read: rowsOf,
@@ -106,7 +113,7 @@ export default function ActivityRules({ route }: ScreenProps<'SetSyncShopRules'>
       successToast: '设置成功',
       onDone() {
         // What is saved is no input any more, however long the answer takes.
-        stored.change(({ status }) => ({ ...rule, status }));
+        setSaved(form);
         stored.reload();
       },
     });
