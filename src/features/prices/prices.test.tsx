@@ -8,6 +8,7 @@ import { scrollToEnd } from '@test/scroll';
 import { press, type } from '@test/user';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { nativeEmitter } from '@/core/emitter';
+import { goBack, goPage } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { getCheckBrand } from '@/features/inbound/api';
 import { getAiImgV2 } from '@/features/recognition/api';
@@ -44,6 +45,17 @@ test('after a failed switch the board goes on as the one that is shown', async (
     expect(asked(getCheckRankList).at(-1)).toMatchObject({ type: '4', date_period_type: '2', page: '1' }),
   );
   expect(asked(getCheckRankList).filter(({ category_id }) => category_id === '157')).toHaveLength(1);
+});
+
+test('a brand picked in the goods library is searched for above an older search', async () => {
+  await renderScreen('CheckPriceNewSearch', { category: { id: 157, name: '腕表' } });
+  await act(async () => goPage('GoodsStockPage', { categoryId: 1, categoryName: '箱包' }));
+  await userEvent.press(await first('查看全部'));
+  await opens('selectGoodsCat');
+  await press('CORVELLE/珂薇尔');
+  await opens('CheckPriceNewSearch', { category: { id: 1 }, brand: { id: 101 } });
+  await act(async () => goBack());
+  expect(shownScreen()?.name).toBe('GoodsStockPage');
 });
 
 test('a switch without a network leaves the board its brands', async () => {

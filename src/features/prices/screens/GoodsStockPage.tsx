@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { brandName, type CatalogueEntry } from '@/core/api';
 import { categoryIds } from '@/core/codes/categories';
-import { goPage, skipPage } from '@/core/navigation/navigation';
+import { openPage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
@@ -50,7 +50,7 @@ export default function GoodsStockPage({ route }: ScreenProps<'GoodsStockPage'>)
     skipPage(page, 'CheckPriceNewSearch', { category, ...filters });
   // The picker closes itself after its call back.
   const searchSoon = (filters: CheckPriceNewSearchParams) =>
-    setTimeout(() => goPage('CheckPriceNewSearch', { category, ...filters }), 200);
+    setTimeout(() => openPage(page, 'CheckPriceNewSearch', { category, ...filters }), 200);
   const pickBrand = () =>
     skipPage(page, 'selectGoodsCat', {
       type: 4,
