@@ -7,8 +7,9 @@ import { scrollToEnd } from '@test/scroll';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
-import { Keyboard } from 'react-native';
+import { Image, Keyboard } from 'react-native';
 import { checkTrade, getBrandListAction } from '@/core/api';
+import { goPage } from '@/core/navigation/navigation';
 import type { RouteName } from '@/core/navigation/routes';
 import { StorageUtil } from '@/core/storage';
 import { resetTapClock } from '@/core/tap';
@@ -193,6 +194,22 @@ test.each(['PlessaGoods', 'FShopHome'] as const)('the drawer of %s offers brands
   await press('腕表');
   const brands = { page: '1', per_page: '100' };
   await waitFor(() => expect(asked(getBrandListAction)).toEqual([brands, { ...brands, category_id: '157' }]));
+});
+
+test('a wanted style is shared once, and not by who has left it', async () => {
+  await renderScreen('PurchaseFindDetail', { id: 1 });
+  const measure = jest.spyOn(Image, 'getSize').mockImplementation(() => undefined as never);
+  const measured = (call: number) => act(async () => measure.mock.calls[call]?.[1]?.(320, 240));
+  const cards = () => hostCalls.filter(({ method }) => method === 'shareMiniProgram');
+  for (const _ of ['first tap', 'second tap']) await press('分享');
+  expect(measure).toHaveBeenCalledTimes(1);
+  await measured(0);
+  await waitFor(() => expect(cards()).toHaveLength(1));
+  await press('分享');
+  await act(async () => goPage('AboutPage'));
+  await measured(1);
+  expect(cards()).toHaveLength(1);
+  measure.mockRestore();
 });
 
 test('a photo that matches nothing shows no orders, until a tab ends the search', async () => {

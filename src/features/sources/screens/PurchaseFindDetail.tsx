@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { skipPage } from '@/core/navigation/navigation';
+import { useLockFn } from '@/core/lock';
+import { isInFront, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
@@ -26,19 +27,21 @@ const slogan = '高价回收，重金求购';
 /** A style that the chain wants; a shop looks for it in its stock and offers it. */
 export default function PurchaseFindDetail({ route }: ScreenProps<'PurchaseFindDetail'>) {
   const id = route.params?.id;
+  const page = usePage();
   const order = useRecord({ ask: () => getPurchaseFindDetail({ id }), of: [id] });
 
-  const handleAction = async () => {
+  const handleAction = useLockFn(async () => {
     const [source] = order.data ? picturesOf(order.data) : [];
     if (!source) return;
     const thumb = await shareThumb(source);
+    if (!isInFront(page)) return;
     const path = `pages/tradeShopDetail/findDetail?id=${encodeURIComponent(id)}`;
-    shareCard(
+    await shareCard(
       'mini',
       { title: slogan, description: slogan, thumbImageUrl: thumb, webpageUrl: thumb, path },
       { test: isDevServer },
     );
-  };
+  });
 
   return (
     <PageFrame title="回收" {...(order.data?.is_external === 1 && shareButton(handleAction))}>
