@@ -9,7 +9,7 @@ import { get, post } from './endpoint';
 import { withNulls } from './nulls';
 import { dataOf, isOk, refusalText, untoldText } from './outcome';
 import { alertFunc } from './request';
-import { isSpinning } from './spinner';
+import { holdSpinner, isSpinning } from './spinner';
 
 interface Echo {
   page?: number;
@@ -108,6 +108,16 @@ test.each`
   expect(await settle(ask({ loading: true }))).toEqual({ rejected: expect.any(Error) });
   expect(ToastBox.toast?.text).toBe(toast);
   expect(isSpinning()).toBe(false);
+});
+
+test('a silent request that fails says nothing, and leaves the spinner to what the user waits for', async () => {
+  const glance = get('api/v1/test/ask', { isUnasked: true });
+  const release = holdSpinner();
+  next(ask, 'unreachable');
+  expect(await settle(glance())).toEqual({ rejected: expect.any(Error) });
+  expect(ToastBox.toast).toBeUndefined();
+  expect(isSpinning()).toBe(true);
+  release();
 });
 
 test('no answer within 20 seconds counts as a lost connection', async () => {

@@ -197,7 +197,8 @@ async function request(path: string, configuration: RequestConfiguration): Promi
     envelope = await send(path, configuration, record);
     noteEnd();
   } catch (error) {
-    closeLoading(true);
+    // Nobody waits for what was asked without the user's doing: its loss ends no other request's spinner.
+    closeLoading(!configuration.isUnasked, configuration);
     if (error instanceof TransportError) noteEnd(error);
     const isSilent = configuration.isUnasked || (configuration.isRepeated && isUnanswered(error));
     if (error instanceof TransportError && !isSilent) {
