@@ -12,9 +12,9 @@ export const piecesToShip = ({ goods_num = 0, refund_num = 0 }: Counts) => goods
 /** The pieces that a new after-sale may still cover. */
 export const piecesToReturn = (order: Counts) => piecesToShip(order) - (order.refunding_num ?? 0);
 
-/** What the customer has paid for so many pieces of the order, in fen. */
+/** What the customer has paid for so many pieces of the order, in fen; shares never add up to more than was paid. */
 export const paidFor = (count: number, { order_reality_price, goods_num }: SaleOrder) =>
-  Math.round((order_reality_price * count) / goods_num);
+  Math.floor((order_reality_price * count) / goods_num);
 
 /** Only a courier has a tracking number and a trace. */
 export const isCourier = (express_type?: number) => express_type === 1 || express_type === 2;

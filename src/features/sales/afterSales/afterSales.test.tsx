@@ -61,6 +61,24 @@ test('who takes back some of the pieces is asked to refund those only', async ()
   expect(await amount()).toBe('1000');
 });
 
+test('a proposed refund is never more than was paid, and gives way to a typed one for good', async () => {
+  const order = sale('shipped');
+  order.order_reality_price = 200_00;
+  const amount = () => screen.getByLabelText('退款金额(¥)').props.value;
+  await renderScreen('StartAfterSalePage', { order_no: order.order_no });
+  await tap('减少');
+  expect(amount()).toBe('133.33');
+  await tap('减少');
+  expect(amount()).toBe('66.66');
+  for (const typed of ['80', '0']) {
+    await fill('退款金额(¥)', typed);
+    await tap('增加', '减少');
+    expect(amount()).toBe(typed);
+  }
+  await tap('确认售后');
+  await waitFor(() => expect(order.afterSales).toMatchObject([{ goods_num: 1, refund_money: 0 }]));
+});
+
 test('a refund of an order that was never shipped gives its pieces back and closes it', async () => {
   const order = sale('toShip');
   await renderScreen('StartAfterSalePage', { order_no: order.order_no });

@@ -55,17 +55,16 @@ export default function StartAfterSalePage({ route }: ScreenProps<'StartAfterSal
     refund_status: refundStatus.due,
     order_way: refundWays.byFinance,
   });
-  const [form, setForm] = useSetState({ refund_num: 1, amount: '', remark: '', holder: '', account: '', bank: '' });
+  const [form, setForm] = useSetState({ refund_num: 1, remark: '', holder: '', account: '', bank: '' });
+  const [typedAmount, setTypedAmount] = useState<string>();
   const [accountType, setAccountType] = useState({ valueId: 1, name: '微信' });
   const [isChoosing, setIsChoosing] = useState(false);
   const send = useSendOnce(order_no);
-  const setCount = (refund_num: number, sold: SaleOrder) =>
-    setForm({ refund_num, amount: yuanText(paidFor(refund_num, sold)) });
   const order = useRecord({
     ask: () => saleOrderDetail({ order_no }),
     of: [order_no],
     onLoaded(loaded) {
-      setCount(piecesToReturn(loaded), loaded);
+      setForm({ refund_num: piecesToReturn(loaded) });
       setChosen({
         order_type:
           loaded.order_status === saleStatus.shipped ? afterSaleTypes.returnAndRefund : afterSaleTypes.refundOnly,
@@ -73,10 +72,11 @@ export default function StartAfterSalePage({ route }: ScreenProps<'StartAfterSal
     },
   });
   const most = piecesToReturn(order.data ?? {});
+  const amount = typedAmount ?? (order.data ? yuanText(paidFor(form.refund_num, order.data)) : '');
   const needsAccount = chosen.order_way === refundWays.byFinance && chosen.refund_status === refundStatus.due;
 
   const submit = () => {
-    const refund_money = yuanToFen(form.amount);
+    const refund_money = yuanToFen(amount);
     if (most <= 0) return ToastBox.show('可售后数量为0');
     if (refund_money === null) return ToastBox.show('请输入退款金额');
     const account = needsAccount && {
@@ -115,11 +115,7 @@ export default function StartAfterSalePage({ route }: ScreenProps<'StartAfterSal
           {order.data && <SoldCard order={order.data} />}
           <RowCard>
             <InputRow required showLine label="售后数量">
-              <Stepper
-                value={form.refund_num}
-                max={most}
-                onChange={(count) => order.data && setCount(count, order.data)}
-              />
+              <Stepper value={form.refund_num} max={most} onChange={(refund_num) => setForm({ refund_num })} />
             </InputRow>
             <InputView
               required
@@ -129,8 +125,8 @@ export default function StartAfterSalePage({ route }: ScreenProps<'StartAfterSal
               placeholder="请输入退款金额"
               keyboardType="decimal-pad"
               maxLength={11}
-              value={form.amount}
-              onChangeText={(text) => setForm({ amount: cleanYuan(text) })}
+              value={amount}
+              onChangeText={(text) => setTypedAmount(cleanYuan(text))}
             />
             {choices.map(([key, label, texts]) => (
               <InputView3
