@@ -76,6 +76,7 @@ test('goods without a price for the customer are sold for nothing only where tha
   await renderScreen('OpenOrderPage', { id: 9701 });
   await chooseCustomer('方以宁');
   await chooseChannel('微信');
+  await fireEvent(await screen.findByLabelText('成交价'), 'blur');
   await tap('无需发货', '确定开单');
   await sees('请输入成交价');
   expect(sent).toEqual([]);

@@ -60,6 +60,14 @@ test('amounts keep two decimals and their leading zero, and add up to the fen', 
     '',
     '0.50',
   ]);
-  expect(left(rowAt(''), 'order_reality_price').order_reality_price).toBe('0');
   expect(computePriceTotal([rowAt('1280.10'), rowAt('4.35'), rowAt('')])).toBe(128445);
 });
+
+test.each(['order_reality_price', 'cost_price'] as const)(
+  'an empty %s is 0 only where it was typed and deleted',
+  (field) => {
+    const unset = rowAt('', { cost_price: '' });
+    expect({ ...unset, ...left(unset, field) }).toEqual(unset);
+    expect(left({ ...unset, ...typed(field, '') }, field)).toMatchObject({ [field]: '0' });
+  },
+);

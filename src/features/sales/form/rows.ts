@@ -131,8 +131,10 @@ export function typed(field: MoneyField, text: string, { before_money = 0 }: Cha
   return { after_money: yuan, order_reality_price: yuanOrZero(before_money + (yuanToFen(yuan) ?? 0)), error: '' };
 }
 
-/** Leaving a field makes its text a number, and an empty one 0. */
+/** Leaving a field makes its text a number, and one that was emptied 0. What was never typed stays unset. */
 export function left(row: SaleFormGoodsRow, field: MoneyField): Change {
+  const isTyped = { order_reality_price: row.isTyped, cost_price: row.isCostTyped, after_money: true }[field];
+  if (!isTyped && !row[field]) return {};
   const yuan = times(row[field] ?? '', 1);
   if (field !== 'order_reality_price') return { [field]: yuan };
   return { order_reality_price: yuan, order_reality_price_per: times(row.order_reality_price_per, 1), error: '' };
