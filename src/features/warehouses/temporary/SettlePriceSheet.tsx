@@ -26,10 +26,17 @@ export function SettlePriceSheet({
   onClose,
   onPriceChange,
 }: SettlePriceSheetProps) {
-  const stored = useRecord({ ask: id ? () => temporaryStockDetail({ id }) : undefined, of: [id], isQuiet: true });
+  const stored = useRecord({
+    ask: id ? () => temporaryStockDetail({ id }) : undefined,
+    of: [id],
+    // Colleagues change it too.
+    renewOn: Number(visible),
+    isQuiet: true,
+  });
   const { bases } = usePriceBases();
   const [tapped, setTapped] = useState<SettlePriceField>();
-  const settlement_field = tapped ?? stored.data?.settlement_field;
+  // A price that the user may not see has no card, and nobody confirms what isn't marked.
+  const settlement_field = tapped ?? bases.find((basis) => basis.id === stored.data?.settlement_field)?.id;
 
   const close = () => {
     setTapped(undefined);
