@@ -108,6 +108,20 @@ test.each([
   expect(callback.mock.calls[0][0]).not.toHaveProperty('account');
 });
 
+test('a customer who is added after a search was emptied shows in the picker', async () => {
+  await renderScreen('InBoundSelectView');
+  await screen.findByText('宋执');
+  await type('客户搜索', '玲珑');
+  await press('搜索');
+  await waitFor(() => expect(screen.queryByText('宋执')).toBeNull());
+  await open('清空');
+  await open('新增客户');
+  await screen.findByText('确认提交');
+  await act(() => succeed(saveCustomer(fieldsOf({ ...filled, name: '新客' }))));
+  await open('返回');
+  await screen.findByText('新客');
+});
+
 testSending([
   {
     name: 'adding a customer',

@@ -4,6 +4,7 @@ import { maskNumber } from '@/core/format/text';
 import { useLockFn } from '@/core/lock';
 import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
+import { useComeBack } from '@/core/navigation/useComeBack';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
@@ -45,7 +46,10 @@ export default function SelectCustomer({ route, navigation }: ScreenProps<'InBou
     },
   });
 
-  const setHasLeft = useSearchOnLeave(() => search.value !== searched.current && search.onTapSearch());
+  const searchAsTyped = () => search.value !== searched.current && search.onTapSearch();
+  const setHasLeft = useSearchOnLeave(searchAsTyped);
+  // The field may have been emptied before a customer was added, who must then show.
+  useComeBack(searchAsTyped);
 
   const handBack = (customer: CustomerDetail, account: PayeeAccount | null) => {
     if (isDone.current) return;
