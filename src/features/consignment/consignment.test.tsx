@@ -9,6 +9,7 @@ import { paramsOf, type Sample } from '@test/samples';
 import { type } from '@test/user';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { emit } from '@/core/emitter';
+import { goPage } from '@/core/navigation/navigation';
 import type { Endpoint } from '@/core/request/endpoint';
 import { salesCustomerListApi } from '@/erp/common/api';
 import { inOrOutStockScanCheck, inTransitGoodsList } from '@/features/warehouses/api';
@@ -284,6 +285,21 @@ test.each([
   expect(stepsOf()).not.toEqual(before);
 });
 
+test('the desk stores an order right after it has taken an item out of it', async () => {
+  await renderScreen('SalesGoodsInDetail', { id: 3 }, { as: 'desk' });
+  await tap('删除商品', /VQ101026/);
+  const late = Promise.withResolvers<void>();
+  next(api.salesDetailApi, { after: late.promise });
+  await tap('确认删除');
+  await screen.findByText('删除成功');
+  await tap('确认入库');
+  expect(screen.queryByText('确定')).toBeNull();
+  await act(async () => late.resolve());
+  await waitFor(() => expect(screen.getByRole('button', { name: '确认入库' })).toBeEnabled());
+  await tap('确认入库', '确定');
+  await screen.findByText('操作成功');
+});
+
 test('a code that was copied with blanks loses none of its signs', async () => {
   await renderScreen('SendToSale');
   await tap('接收');
@@ -308,6 +324,19 @@ test.each([
   await addVoucher();
   await tap('返回');
   expect(await screen.findByText('离开后不会保留已填写的内容，确定离开吗？')).toBeOnTheScreen();
+});
+
+test('photos that the desk has signed with are left without a question', async () => {
+  await renderScreen('SalesGoodsIn', undefined, { as: 'desk' });
+  await act(async () => goPage('SalesGoodsInDetail', { id: 4 }));
+  await addVoucher();
+  const late = Promise.withResolvers<void>();
+  next(api.salesDetailApi, { after: late.promise });
+  await tap('确认签收', '确定');
+  await screen.findByText('签收成功');
+  await tap('返回');
+  await waitFor(() => expect(shownScreen()?.name).toBe('SalesGoodsIn'));
+  late.resolve();
 });
 
 test('prices that were only chosen are left only after a question', async () => {

@@ -13,7 +13,6 @@ import { SelectionBar } from '@/erp/common/goodsList/SelectionBar';
 import { Caption, cardStyles } from '@/erp/common/list/cardParts';
 import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { askUser } from '@/ui/dialog/askUser';
-import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { PagedList } from '@/ui/list/PagedList';
 import { useMarks } from '@/ui/list/useMarks';
@@ -49,6 +48,8 @@ export default function SalesGoodsInDetail({ route: { params } }: ScreenProps<'S
 
   const record = useRecord({ ask: () => salesDetailApi({ id }), of: [id] });
   const status = record.data?.status;
+  // What follows an action goes by the order as that has left it.
+  const mustWait = isSending || record.loading;
   const isDeleting = wantsDelete && status === orderStatus.toCheck;
   const { pager, counts, tabBar, refresh } = useStateList<ConsignmentOrderGoods, GoodsCounts>({
     tabs: orderGoodsTabs,
@@ -58,9 +59,6 @@ export default function SalesGoodsInDetail({ route: { params } }: ScreenProps<'S
     count: () => salesStockCountApi({ consignment_id: id, source }),
   });
   const selection = useMarks(pager);
-
-  const hasPhotos = status === orderStatus.toSign && vouchers.urls.length > 0;
-  const goBack = useLeaveQuestion(hasPhotos);
 
   const setDeleting = (isOn: boolean) => {
     setWantsDelete(isOn);
@@ -149,8 +147,8 @@ export default function SalesGoodsInDetail({ route: { params } }: ScreenProps<'S
 
   return (
     <PageFrame
+      isForm
       title={params?.navBarTitle ?? record.data?.name}
-      goBack={goBack}
       rightTitle={status === orderStatus.toCheck ? (isDeleting ? '取消' : '删除商品') : undefined}
       rightAction={() => setDeleting(!isDeleting)}
     >
@@ -197,12 +195,12 @@ export default function SalesGoodsInDetail({ route: { params } }: ScreenProps<'S
           buttons={[
             status === orderStatus.toSign && {
               title: isSending ? '提交中' : '确认签收',
-              disabled: isSending || vouchers.busy,
+              disabled: mustWait || vouchers.busy,
               onPress: sign,
             },
             status === orderStatus.toCheck && {
               title: isSending ? '提交中' : '确认入库',
-              disabled: isSending,
+              disabled: mustWait,
               onPress: store,
             },
           ]}
