@@ -248,6 +248,9 @@ test('another price basis may be overtaken by one whose answer was lost, and the
   expect(screen.getByText('代理价')).toBeOnTheScreen();
 });
 
+/** After each action the button waits for the record. */
+const untilReady = (name: string) => waitFor(() => expect(screen.getByRole('button', { name })).toBeEnabled());
+
 const addToReturn = () => books().returns[2]?.lines.push(...books().lines.slice(0, 1));
 
 test.each([
@@ -280,24 +283,55 @@ test.each([
   await tap(button, '确定');
   await screen.findByText('商品或结算价有变化，请核对后再确认');
   expect(stepsOf()).toEqual(before);
+  await untilReady(button);
   await tap(button, '确定');
   await screen.findByText(done);
   expect(stepsOf()).not.toEqual(before);
 });
 
-test('the desk stores an order right after it has taken an item out of it', async () => {
-  await renderScreen('SalesGoodsInDetail', { id: 3 }, { as: 'desk' });
-  await tap('删除商品', /VQ101026/);
+test.each([
+  [
+    'SalesGoodsInDetail',
+    { id: 3 },
+    'desk',
+    api.salesDetailApi,
+    ['删除商品', /VQ101026/, '确认删除'],
+    '确认入库',
+    '操作成功',
+  ],
+  [
+    'SendToSaleGoods',
+    { transfer_id: 3, transfer_type: 1 },
+    'owner',
+    api.sentTosaleDetail,
+    ['删除商品', /^数量/, '确认', '确定'],
+    '核对无误，确认入库',
+    '确认入库成功',
+  ],
+] as const)('%s: what the user has just taken out is no change to be warned of', async (...row) => {
+  const [name, params, as, endpoint, taps, button, done] = row;
+  await renderScreen(name, params, { as });
+  await tap(...taps.slice(0, -1));
   const late = Promise.withResolvers<void>();
-  next(api.salesDetailApi, { after: late.promise });
-  await tap('确认删除');
+  next(endpoint, { after: late.promise });
+  await tap(...taps.slice(-1));
   await screen.findByText('删除成功');
-  await tap('确认入库');
+  await tap(button);
   expect(screen.queryByText('确定')).toBeNull();
   await act(async () => late.resolve());
-  await waitFor(() => expect(screen.getByRole('button', { name: '确认入库' })).toBeEnabled());
-  await tap('确认入库', '确定');
-  await screen.findByText('操作成功');
+  await untilReady(button);
+  await tap(button, '确定');
+  await screen.findByText(done);
+});
+
+test('a receiver who takes a line out on its own page then confirms the rest', async () => {
+  await renderScreen('SendToSaleGoods', { transfer_id: 3, transfer_type: 1 });
+  await tap(/^数量/, '移除', '确定');
+  await screen.findByText('删除成功');
+  await waitFor(() => expect(shownScreen()?.name).toBe('SendToSaleGoods'));
+  await untilReady('核对无误，确认入库');
+  await tap('核对无误，确认入库', '确定');
+  await screen.findByText('确认入库成功');
 });
 
 test('a code that was copied with blanks loses none of its signs', async () => {

@@ -231,7 +231,8 @@ export default function SendToSaleGoods({ route: { params } }: ScreenProps<'Send
         <ButtonBar
           buttons={[
             !transfer && Boolean(record.failure) && { title: '重新加载', kind: 'outlined', onPress: record.reload },
-            canConfirm && { title: '核对无误，确认入库', onPress: checkInbound },
+            // The user's own change is no news that the confirmation would warn of.
+            canConfirm && { title: '核对无误，确认入库', disabled: record.loading, onPress: checkInbound },
             canFill && { title: '添加商品', onPress: add },
           ]}
         />
