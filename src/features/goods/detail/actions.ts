@@ -224,12 +224,14 @@ export const syncToTrade = action(
   ({ page }) =>
     verifyGate(page, { ask: 'dialog', message: '仅同行或学员支持将商品同步至贸易，认证审核通过后可再次同步' }),
   needs(({ peer_price }) => peer_price !== 0, '同行价为0不可同步'),
-  ({ goods, send, reload }) =>
+  ({ goods, send, reload }) => {
+    const stock_distribution = goods.stock_distribution?.filter((stock) => stock.available_stock_num > 0);
+    if (isOutOfSight({ ...goods, stock_distribution })) return;
     askUser({
       title: '同步贸易',
       content: '同步后该商品将以同行价在贸易市场出售，确认同步？',
       handleConfirm() {
-        const [first, ...others] = (goods.stock_distribution ?? []).filter((stock) => stock.available_stock_num > 0);
+        const [first, ...others] = stock_distribution ?? [];
         if (!first) return ToastBox.show('可售库存不足');
         // The server takes the pieces of one warehouse at a time.
         const sync = ({ id, warehouse_id: w_id }: GoodsWarehouseStock) =>
@@ -246,7 +248,8 @@ export const syncToTrade = action(
           onRefused: reload,
         });
       },
-    }),
+    });
+  },
 );
 
 export const remove = action(

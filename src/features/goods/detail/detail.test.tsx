@@ -57,12 +57,16 @@ test.each(
   expect(shownScreen()?.name).toBe('ErpGoodsDetail');
 });
 
-test('staff hear why they cannot sell what lies in a warehouse of others', async () => {
+test.each([
+  [100, ['销售开单']],
+  [800, ['更多', '同步贸易']],
+])('staff hear why they cannot sell %i, which lies in a warehouse of others: %j', async (id, taps) => {
   const { staff, warehouses } = currentWorld();
   for (const member of staff) if (member.id === 12) member.role_ids = [2];
-  for (const warehouse of warehouses) warehouse.staff_ids = warehouse.staff_ids.filter((id) => id !== 12);
-  await open(100, 'trainee');
-  await tap('销售开单');
+  for (const warehouse of warehouses) warehouse.staff_ids = warehouse.staff_ids.filter((one) => one !== 12);
+  for (const stock of goodsWith(id).goods_warehouse_stocks) stock.warehouse_id = 2;
+  await open(id, 'trainee');
+  await tap(...taps);
   await seesToast('您不可见该商品所在的仓库，请联系管理员');
   expect(shownScreen()?.name).toBe('ErpGoodsDetail');
 });
