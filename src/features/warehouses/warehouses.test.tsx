@@ -8,6 +8,7 @@ import { pullDown } from '@test/scroll';
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { SessionStore } from '@/core/account/session';
 import { formatPrice } from '@/core/format/price';
+import { goBack } from '@/core/navigation/navigation';
 import { StorageUtil } from '@/core/storage';
 import { erpGoodsDetail, goodsLocationList } from '@/erp/common/api';
 import { fill, goodsOf, tap } from '@/features/sales/testing';
@@ -220,4 +221,19 @@ test('a count in a temporary warehouse is capped, and its name holds only there'
   await screen.findByText('直播专享');
   expect(temporaries(currentWorld())[0]?.lines.get(200)?.count).toBe(8);
   expect(goodsOf(200)?.goods_title).not.toBe('直播专享');
+});
+
+test('an edit in a temporary warehouse begins with what a colleague has left there, if anything', async () => {
+  await renderScreen('TemporaryGoodsDetail', { id: 200, temporary_warehouse_id: 1 });
+  await screen.findByText('编辑');
+  const line = temporaries(currentWorld())[0]?.lines.get(200);
+  Object.assign(line ?? {}, { count: 1 });
+  await tap('编辑');
+  expect(await screen.findByLabelText('临时仓库存数')).toHaveDisplayValue('1');
+  await act(async () => goBack());
+  await screen.findByText('编辑');
+  Object.assign(line ?? {}, { count: 0 });
+  await tap('编辑');
+  await screen.findByText('本仓售罄');
+  expect(shownScreen()?.name).toBe('TemporaryGoodsDetail');
 });

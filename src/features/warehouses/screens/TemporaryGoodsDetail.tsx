@@ -3,6 +3,7 @@ import { noPermissionToast, usePermission } from '@/core/account/permission';
 import { eventWithUserId } from '@/core/analytics';
 import { goodsTypes } from '@/core/codes/goods';
 import { fenToYuan } from '@/core/format/price';
+import { useLockFn } from '@/core/lock';
 import { closePage, openPage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -26,6 +27,10 @@ import { GoodsSheet, listPrices } from '../components/GoodsSheet';
 import { actionBar, IconAction } from '../components/IconAction';
 import { RecordDetail } from '../shared/RecordDetail';
 import { useCostMask } from '../temporary/useCostMask';
+
+/** Why nothing can be done with the goods here; "" while there are some. */
+const lackOf = (goods: ErpGoodsRecord) =>
+  goods.temp_warehouse_stock_num ? (piecesOf(goods) ? '' : '仓库无库存') : '本仓售罄';
 
 /** One goods item as a temporary warehouse holds it, or one that was scanned to be put in. */
 export default function TemporaryGoodsDetail({ route }: ScreenProps<'TemporaryGoodsDetail'>) {
@@ -62,14 +67,19 @@ export default function TemporaryGoodsDetail({ route }: ScreenProps<'TemporaryGo
       handleConfirm: () => finish(temporaryGoodsDelete, '移除成功', delGoods),
     });
 
-  const edit = (goods: ErpGoodsRecord) =>
-    skipPage(page, 'TemporaryEditGoods', {
+  // The form sends the whole count: begun with what the screen has shown for a while, it would put back what was sold.
+  const edit = useLockFn(async () => {
+    const goods = (await succeed(erpGoodsDetail({ id, temporary_warehouse_id, loading: true }), page))?.data;
+    if (!goods) return;
+    if (lackOf(goods)) return record.reload();
+    openPage(page, 'TemporaryEditGoods', {
       goods_id: id,
       goods_name: goods.goods_title,
       temp_warehouse_stock_num: goods.temp_warehouse_stock_num,
       stock_num: piecesOf(goods),
       temporary_warehouse_id,
     });
+  });
 
   const print = (goods: ErpGoodsRecord) =>
     skipPage(page, 'PrintLabel', {
@@ -100,17 +110,18 @@ export default function TemporaryGoodsDetail({ route }: ScreenProps<'TemporaryGo
           buttons={[{ title: '添加至临时仓', onPress: () => finish(addTemporaryGoods, '添加成功', callback) }]}
         />
       );
-    if (!goods.temp_warehouse_stock_num || !piecesOf(goods)) {
+    const lack = lackOf(goods);
+    if (lack) {
       return (
         <BottomBar>
-          <Text style={styles.soldOut}>{goods.temp_warehouse_stock_num ? '仓库无库存' : '本仓售罄'}</Text>
+          <Text style={styles.soldOut}>{lack}</Text>
         </BottomBar>
       );
     }
     return (
       <BottomBar style={actionBar}>
         <IconAction icon="trash" title="移除" onPress={remove} />
-        <IconAction icon="square-pen" title="编辑" onPress={() => edit(goods)} />
+        <IconAction icon="square-pen" title="编辑" onPress={edit} />
         <IconAction icon="printer" title="打印" onPress={() => print(goods)} />
         <MainButton title="临时仓开单" style={styles.sell} onPress={() => sell(goods)} />
       </BottomBar>
