@@ -25,6 +25,8 @@ interface GoodsOkParams extends Partial<BookedGoods> {
   /** "sync": it is on the trade market too. */
   type?: string;
   goods_type?: number | null;
+  /** Of the simple stock book: hears of each further item that is booked in from here. */
+  callBack?: () => void;
 }
 
 export type CatalogueLevel = 4 | 5 | 6 | 12;

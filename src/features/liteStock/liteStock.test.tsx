@@ -89,6 +89,18 @@ test('who has no shop yet is led to the bail of a shop, and has the shop with th
   await waitFor(async () => expect(await knownShopId()).toBe(shopId));
 });
 
+test('whoever opened the form also hears of the goods that are booked in after the first', async () => {
+  const callBack = jest.fn();
+  await renderScreen('PutInGoods', { callBack }, seller);
+  for (const count of [1, 2]) {
+    await press('箱包');
+    await fillBag();
+    await press('仅入库');
+    await press('继续入库');
+    expect(callBack).toHaveBeenCalledTimes(count);
+  }
+});
+
 test('a new item with photos is left only after a question', async () => {
   await fillNewBag();
   await press('返回');

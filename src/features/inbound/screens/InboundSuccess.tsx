@@ -24,7 +24,7 @@ import { colors, textStyles } from '@/ui/theme';
 
 /** Says that a goods item is booked in, and offers what usually comes next. */
 export default function InboundSuccess({ route }: ScreenProps<'GoodsOk'>) {
-  const { id, stock_code, type, goods_type, category_id } = route.params ?? {};
+  const { id, stock_code, type, goods_type, category_id, callBack } = route.params ?? {};
   const freeCount = Number(route.params?.erp_ident_card_num);
   const page = usePage();
   useEffect(() => {
@@ -54,7 +54,7 @@ export default function InboundSuccess({ route }: ScreenProps<'GoodsOk'>) {
           <View style={styles.buttons}>
             {isLite ? (
               <>
-                <MainButton title="继续入库" onPress={() => swapPage(page, 'PutInGoods')} />
+                <MainButton title="继续入库" onPress={() => swapPage(page, 'PutInGoods', { callBack })} />
                 <MainButton
                   kind="outlined"
                   title="查看商品"

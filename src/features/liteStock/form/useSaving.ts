@@ -11,12 +11,13 @@ import type { StockGoodsFields } from '../types';
 interface Saving {
   /** Of the item that is edited. */
   stock_code?: string;
-  onSaved: () => void;
+  /** Hears of this save, and of those that follow from the success screen. */
+  callBack?: () => void;
   onBailLacking: () => void;
 }
 
 /** Sends the form once, and puts the success screen in its place. */
-export function useSaving({ stock_code, onSaved, onBailLacking }: Saving) {
+export function useSaving({ stock_code, callBack, onBailLacking }: Saving) {
   const page = usePage();
   const send = useSendOnce<{ stock_code?: string }>(stock_code);
 
@@ -33,8 +34,8 @@ export function useSaving({ stock_code, onSaved, onBailLacking }: Saving) {
       onDone: (data) => {
         // The first goods have brought a shop, which this phone takes note of.
         currentShopId();
-        onSaved();
-        swapPage(page, 'GoodsOk', { stock_code: data?.stock_code ?? stock_code });
+        callBack?.();
+        swapPage(page, 'GoodsOk', { stock_code: data?.stock_code ?? stock_code, callBack });
       },
       onRefused: (reply) => {
         if (reply?.code !== replyCodes.bailLacking) return false;

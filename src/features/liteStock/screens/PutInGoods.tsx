@@ -84,7 +84,7 @@ function Form({ stock_code, category, callBack, roles, mine }: FormOptions) {
     onLoaded: (free) => setForm(({ cargo_number }) => ({ cargo_number: cargo_number || (free.cargo_number ?? '') })),
   });
 
-  const save = useSaving({ stock_code, onSaved: () => callBack?.(), onBailLacking: close('listing') });
+  const save = useSaving({ stock_code, callBack, onBailLacking: close('listing') });
   const request = (status: ListingStart) =>
     fieldsOf({ ...form, shop_id: roles.staff?.boss_shop_id ?? form.shop_id }, status);
   const inAndSale = (kind: ServiceKind, fen: number) =>
