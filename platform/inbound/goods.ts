@@ -15,6 +15,7 @@ import { sellersShop } from '../shops';
 import { hasRight, ownerIdOf } from '../standing';
 import { addGoods, ownGoods } from '../stock';
 import { refuseWhileCounted } from '../stockChecks/records';
+import { checkService } from '../trade/book';
 import type { Goods } from '../world';
 import { accessoriesOf, blankGoods } from '../world/goods';
 import { purseOf } from '../world/purses';
@@ -125,6 +126,8 @@ answer(
     if (in_stock_type === stockTypes.standard && goods_type === goodsTypes.consigned) throw invalid('标品不支持寄卖');
     if (isUnpaid && !prices.cost_price) throw invalid('成本未填不可生成打款单');
     if (is_sync_trade && !prices.peer_price) throw invalid('请先填写同行价');
+    const service = given.ident_type ? 1 : given.ident_type_detection ? 2 : 0;
+    if (is_sync_trade) checkService(call.world, service, prices.peer_price ?? 0, ownerIdOf(call));
     if (goods_type === goodsTypes.pledged && (given.goods_status_v2 === shelfStatus.on || is_sync_trade))
       throw invalid('质押商品不能上架');
     if (call.world.warehouses.find(({ id }) => id === warehouse_id)?.status !== 1) throw invalid('仓库不存在或已停用');
@@ -145,7 +148,7 @@ answer(
       count: in_stock_type === stockTypes.standard ? Number(given.stock_num) : 1,
     });
     if (stock_code) goods.stock_code = stock_code;
-    if (is_sync_trade) putOnMarket(call, goods, { service: given.ident_type ? 1 : given.ident_type_detection ? 2 : 0 });
+    if (is_sync_trade) putOnMarket(call, goods, { service });
     goodsBooked.tell(call.world, goods);
     const { id, goods_code, category_id, brand_id } = goods;
     const erp_ident_card_num = purseOf(call.world.purses, ownerIdOf(call)).ident_card_num;

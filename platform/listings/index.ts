@@ -19,7 +19,7 @@ import { listingOf, putOnMarket, takeOffMarket } from '../market/records';
 import { found, records } from '../records';
 import { shopGoods } from '../standing';
 import { isOnMarket } from '../stock';
-import { feeOf, sellerIdOf, serviceRate } from '../trade/book';
+import { checkService, sellerIdOf, serviceRate } from '../trade/book';
 import type { Goods } from '../world';
 import { bump, bumpQuotaOf } from './records';
 
@@ -107,9 +107,7 @@ answer(tradeUpdateService, ({ goods_warehouse_stock_id, give_ident_appraisal: se
   const { world } = call;
   const goods = found(goodsOfRows(call, [goods_warehouse_stock_id])[0], '商品不存在');
   if (![0, 1, 2].includes(service)) throw new Refusal(41701, '鉴定服务不正确');
-  if (service && goods.peer_price <= feeOf(world, service === 1 ? 'image' : 'physical', sellerIdOf(world, { goods }))) {
-    throw new Refusal(41702, '售价需大于鉴定费，请重新设置');
-  }
+  checkService(world, service, goods.peer_price, sellerIdOf(world, { goods }));
   listingOf(world, goods).service = service;
 });
 

@@ -13,6 +13,7 @@ import {
   type TradeOrderTransfer,
 } from '@/features/trade/types';
 import type { Address } from '../address/records';
+import { Refusal } from '../answer';
 import { nowText } from '../clock';
 import { servicePrices } from '../identify/catalogue';
 import { amountIn, balance, escrow, moveMoney } from '../money';
@@ -69,6 +70,13 @@ export function feeOf(world: World, kind: keyof typeof identServices, payerId: n
       kind,
     ) ?? 0
   );
+}
+
+/** The authentication that a seller gives, 1 by photos and 2 physical, has to cost less than the goods. */
+export function checkService(world: World, service: number, price: number, sellerId: number) {
+  if (service && price <= feeOf(world, service === 1 ? 'image' : 'physical', sellerId)) {
+    throw new Refusal(41702, '售价需大于鉴定费，请重新设置');
+  }
 }
 
 const feesOf = ({ image, physical, image_fee, physical_fee }: Terms, payer: number) =>

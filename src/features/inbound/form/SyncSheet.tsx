@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { yuanToFen } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
+import { ToastBox } from '@/core/toast';
 import { MainButton } from '@/ui/MainButton';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { FactRow } from '@/ui/text/FactRow';
@@ -29,11 +31,16 @@ function Content({ goods, onConfirm }: Pick<SyncSheetProps, 'goods' | 'onConfirm
     brand_id: goods.brand?.id,
     erp_brand_id: goods.erp_brand?.id,
   });
+  const confirm = () => {
+    const fee = offers.data?.find(({ key }) => choice[key] === 1)?.fee ?? 0;
+    const isCovered = (yuanToFen(goods.peer_price) ?? 0) > fee;
+    return isCovered ? onConfirm(choice) : ToastBox.show('售价需大于鉴定费，请重新设置');
+  };
   return (
     <View style={styles.content}>
       <FactRow label="贸易展示的同行价" value={<Price yuan={goods.peer_price} />} />
       <InboundIdentService offers={offers} value={choice} onChange={setChoice} />
-      <MainButton title="确认入库并同步" onPress={() => onConfirm(choice)} />
+      <MainButton title="确认入库并同步" onPress={confirm} />
     </View>
   );
 }

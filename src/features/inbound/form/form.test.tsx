@@ -13,6 +13,7 @@ import { goBack, goPage } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { type ErpGoodsRecord, erpGoodsDetail, getStaffList } from '@/erp/common/api';
 import type { DataCell } from '@/erp/common/form/DataCell';
+import { getVipServicePrice } from '@/features/identify/api';
 import { getAiSummary } from '@/features/prices/api';
 import { answerHost } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
@@ -252,6 +253,23 @@ test('staff see the fees of their shop, which is a member', async () => {
   await screen.findByText('实物鉴定');
   expect(screen.getByText(/^¥?79$/)).toBeOnTheScreen();
 });
+
+test.each(['form', 'server'])(
+  'the %s refuses goods that cost less than the authentication given with them',
+  async (by) => {
+    if (by === 'server') next(getVipServicePrice, { code: 0, data: [] });
+    else next(erpAddGoods, 'lost');
+    await open(await sample('watch'));
+    const known = currentWorld().goods.length;
+    await fill('同行价', '50');
+    await press('同步至贸易售卖');
+    await press('入库并上架');
+    await fireEvent(await screen.findByLabelText('实物鉴定'), 'valueChange', true);
+    await press('确认入库并同步');
+    expect(await screen.findByText('售价需大于鉴定费，请重新设置')).toBeOnTheScreen();
+    expect(currentWorld().goods).toHaveLength(known);
+  },
+);
 
 test('a form that may be booked in already says so when it is offered again, and the next one does not', async () => {
   await open(await sample('watch'));
