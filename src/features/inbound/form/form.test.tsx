@@ -233,6 +233,15 @@ test('a half-written form outlasts the copy of another goods item', async () => 
   expect(await getErpGoodsInfo()).toMatchObject({ goods_title: '半个' });
 });
 
+test('a copy that was given up is not offered to the next form', async () => {
+  await renderScreen('Inbound', await sample('copy'));
+  await type('请输入商品标题（必填）', '二');
+  await waitFor(async () => expect(await getErpGoodsInfo()).not.toEqual({}));
+  await press('返回');
+  await press('离开');
+  await waitFor(async () => expect(await getErpGoodsInfo()).toEqual({}));
+});
+
 test('goods without a customer can be edited, and are booked in anew only with one', async () => {
   const params = await sample('edit');
   const detail = { ...params.detail, customer: undefined, customer_name: undefined };

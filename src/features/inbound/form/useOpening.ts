@@ -52,8 +52,8 @@ function offerDraft(form: GoodsForm, draft: StorageData, isInDoubt: boolean) {
 
 /**
  * Prepares a new form and offers back the one that was left unsent. Every change goes into the draft, until the returned
- * function says that the goods item is booked in; but while another form waits there, a new one is kept only after that
- * was offered, and a copy isn't.
+ * function drops it; but while another form waits there, a new one is kept only after that was offered, and a copy
+ * isn't.
  */
 export function useOpening(form: GoodsForm, params: InboundParams, photos: RefObject<AiImageUploadRef | null>) {
   const isDraft = useRef(false);

@@ -49,7 +49,15 @@ export default function Inbound({ route, navigation }: ScreenProps<'Inbound'>) {
   // Once the goods are booked in: the screen takes a moment to close, and its buttons can still be tapped.
   const isSent = useRef(false);
   const [start] = useState(form.storageData);
-  const goBack = useLeaveQuestion(type === 'in' ? 'kept' : () => form.storageData() !== start);
+  const leaveCopy = () => {
+    // The question has said that it isn't kept.
+    dropDraft();
+    closePage(page);
+  };
+  const goBack = useLeaveQuestion(
+    type === 'in' ? 'kept' : () => form.storageData() !== start,
+    type === 'copy' ? leaveCopy : undefined,
+  );
 
   const canSend = () => {
     Keyboard.dismiss();
