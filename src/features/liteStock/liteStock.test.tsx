@@ -7,9 +7,11 @@ import { listingOf } from '@platform/market/records';
 import { currentWorld } from '@platform/server';
 import { isOnMarket } from '@platform/stock';
 import { renderScreen, shownScreen, startAs } from '@test/render';
+import { pullDown } from '@test/scroll';
 import { testSending } from '@test/sending';
 import { press } from '@test/user';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { partition } from 'es-toolkit/array/partition';
 import { sumBy } from 'es-toolkit/math/sumBy';
 import { knownShopId } from '@/core/account/session';
 import { goPage } from '@/core/navigation/navigation';
@@ -258,6 +260,24 @@ test('a typed word counts from the next tap on a tab, also for what is listed at
   await press('确定');
   expect(await screen.findByText('待上架(0)')).toBeOnTheScreen();
   expect(waiting.filter(isOnMarket)).toEqual(watches);
+});
+
+test('once the word is deleted, all that its rows show is listed, and the rest comes into view', async () => {
+  await renderScreen('MyStockGoodsListView', undefined, seller);
+  await enter('搜索商品标题', '腕表');
+  await press(/^待上架\(/);
+  const waiting = own().filter((one) => one.stock_num > 0 && !isOnMarket(one));
+  const [watches, others] = partition(waiting, ({ goods_title }) => goods_title.includes('腕表'));
+  await screen.findByText(`待上架(${watches.length})`);
+  await enter('搜索商品标题', '');
+  await press('全部上架');
+  expect(await screen.findByText('全部上架“腕表”')).toBeOnTheScreen();
+  await press('确定');
+  expect(await screen.findByText(`待上架(${others.length})`)).toBeOnTheScreen();
+  expect(waiting.filter(isOnMarket)).toEqual(watches);
+  await enter('搜索商品标题', '腕表');
+  await pullDown(screen.getByText(others[0]?.goods_title ?? ''));
+  expect(await screen.findByText('待上架(0)')).toBeOnTheScreen();
 });
 
 test('while the counts are unknown the tabs name none', async () => {

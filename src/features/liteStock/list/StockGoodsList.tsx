@@ -63,21 +63,24 @@ export function StockGoodsList({ forchoose, feedBack, formType, callBack }: Stoc
 
   const goods_title = searchValue.trim();
   const [counts, recount] = useCounts<Record<number, number>>();
-  const pager = usePager({
-    ask(paging) {
+  const pager = usePager<TradeGoodsItem, { word: string }>({
+    ask({ word = '', ...paging }) {
       const query = { ...chosen, ...filter };
-      if (paging.page === 1) recount(getGoodsListCount({ ...query, goods_title }));
-      return getGoodsList({ ...paging, ...query, goods_title: goods_title || undefined });
+      if (paging.page === 1) recount(getGoodsListCount({ ...query, goods_title: word }));
+      return getGoodsList({ ...paging, ...query, goods_title: word || undefined });
     },
     focus: 'quiet',
   });
   const panel = useFilterPanel();
-  const listing = useListing(() => void pager.refresh({ spinner: true }));
+  // Once all were listed, the list shows what the field asks for now.
+  const listing = useListing(
+    (isAll) => void (isAll ? pager.reload({ fields: { word: goods_title } }) : pager.refresh({ spinner: true })),
+  );
 
-  const choose = (fields: StockQuery) => {
+  const choose = (fields: StockQuery, word = goods_title) => {
     setChosen({ ...chosen, ...fields });
     setOpen(undefined);
-    pager.reload();
+    pager.reload({ fields: { word } });
   };
 
   const tap = (goods: TradeGoodsItem) => {
@@ -126,7 +129,7 @@ export function StockGoodsList({ forchoose, feedBack, formType, callBack }: Stoc
         onTapSearch={() => choose({})}
         onTapClear={() => {
           setSearchValue('');
-          choose({});
+          choose({}, '');
         }}
         onTapFilter={() => setOpen('filter')}
         filter={filter}
@@ -146,7 +149,12 @@ export function StockGoodsList({ forchoose, feedBack, formType, callBack }: Stoc
         tabClick={({ id }) => choose({ status: id })}
       />
       <View style={styles.list}>
-        <PagedList pager={pager} renderItem={renderItem} empty={<EmptyUi3 msg="暂无商品" />} />
+        <PagedList
+          pager={pager}
+          onRefresh={() => choose({})}
+          renderItem={renderItem}
+          empty={<EmptyUi3 msg="暂无商品" />}
+        />
       </View>
       {isBrowsing && (
         <BottomBar>
@@ -154,7 +162,7 @@ export function StockGoodsList({ forchoose, feedBack, formType, callBack }: Stoc
             <MainButton
               title="全部上架"
               disabled={pager.rows.length === 0}
-              onPress={() => listing.allUploaded(goods_title || undefined, hasFilter(filter))}
+              onPress={() => listing.allUploaded(goods_title || pager.fields.word || undefined, hasFilter(filter))}
             />
           ) : (
             <MainButton title="商品入库" onPress={listing.recordAction} />

@@ -29,23 +29,23 @@ const tell = (title: string, content: string) =>
   askUser({ title, content, hideCancel: true, confirmText: '我知道了', handleConfirm: () => undefined });
 
 /** What the list does to its goods; `refreshData` follows each success. Draw `overlay` too. */
-export function useListing(refreshData: () => void) {
+export function useListing(refreshData: (isAll: boolean) => void) {
   const page = usePage();
   const [currentdata, setCurrent] = useState<TradeGoodsItem>();
   const barredAs = useShopKind().data?.barredAs;
   const terms = useRecord({ ask: () => getListingTerms(), isQuiet: true, focus: true });
   const { isin = true, isenough = true } = terms.data ?? {};
 
-  const finish = (successToast?: string) => {
+  const finish = (successToast?: string, isAll = false) => {
     ToastBox.show(successToast);
-    refreshData();
+    refreshData(isAll);
     terms.reload();
   };
 
   const uploadOf = (fields: Omit<Parameters<typeof oneKeyUploadGoods>[0], 'status'>, successToast?: string) => ({
     call: () => oneKeyUploadGoods({ ...fields, status: listingStatus.onSale, loading: true }),
     onDone() {
-      finish(successToast);
+      finish(successToast, !fields.stock_code);
       setCurrent(undefined);
     },
     onRefused(reply: Reply<unknown>) {
@@ -119,7 +119,7 @@ export function useListing(refreshData: () => void) {
     allUploaded: async (goods_title?: string, isFiltered = false) =>
       (await mayChangeGoods('goods_on_sale_off')) &&
       askUser({
-        title: isFiltered ? '全部上架，含筛选之外的商品' : '全部上架',
+        title: `全部上架${goods_title ? `“${goods_title}”` : ''}${isFiltered ? '，含筛选之外的商品' : ''}`,
         content: () => (
           <Text style={styles.text}>
             全部上架后商品将以当前同行价作为售价进行销售，
