@@ -120,7 +120,7 @@ function shopsOf(world: World, user: User) {
 }
 
 function welcome(world: World, account: User, sample?: { shop?: number }): LoginResult {
-  const { region: _, certifications: __, ...user } = account;
+  const { region: _, certifications: __, area: ___, ...user } = account;
   return {
     is_register: 1,
     access_token: openSession({
@@ -142,7 +142,7 @@ function welcome(world: World, account: User, sample?: { shop?: number }): Login
 
 export function register(world: World, region: string, given: RegisterParams): User {
   const id = nextId(world.users);
-  const { phone, username: nickname, avatar = '', province = '', city = '' } = given;
+  const { phone, username: nickname, avatar = '', province = '', city = '', area = '' } = given;
   const user: User = {
     id,
     phone,
@@ -151,6 +151,7 @@ export function register(world: World, region: string, given: RegisterParams): U
     avatar,
     province,
     city,
+    area,
     label: '',
     jpush: `velquor_${id}`,
     shop_id: 0,
@@ -160,8 +161,8 @@ export function register(world: World, region: string, given: RegisterParams): U
   world.users.push(user);
   newUsers(world).add(id);
   if (given.identity === 2) {
-    const { area = '', address = '', category: category_ids = [] } = given;
-    openShop(world, user, { area, address, category_ids });
+    const { address = '', category: category_ids = [] } = given;
+    openShop(world, user, { address, category_ids });
   }
   return user;
 }

@@ -8,12 +8,8 @@ import { ownerRow } from './world/staff';
 import type { User } from './world/users';
 
 /** A new shop keeps the simple stock book, and trades once it has an account and bail. */
-export function openShop(
-  world: World,
-  user: User,
-  given: Partial<Pick<Shop, 'area' | 'address' | 'category_ids'>> = {},
-) {
-  const { id: user_id, nickname = '', avatar = '', phone = '', province = '', city = '' } = user;
+export function openShop(world: World, user: User, given: Partial<Pick<Shop, 'address' | 'category_ids'>> = {}) {
+  const { id: user_id, nickname = '', avatar = '', phone = '', province = '', city = '', area = '' } = user;
   const shop: Shop = {
     id: nextId(world.shops),
     user_id,
@@ -24,7 +20,7 @@ export function openShop(
     shop_wechat_code: '',
     province,
     city,
-    area: '',
+    area,
     address: '',
     category_ids: [],
     erp_shop_created: false,

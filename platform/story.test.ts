@@ -7,6 +7,7 @@ import { editKDRecordAction, recordGoodsDetail } from '@/features/liteSales/api'
 import { publishGoodsv3 } from '@/features/liteStock/api';
 import { addLiveGoods, closeLive, getLiveGoodsList, updateLiveGoodsPrice } from '@/features/live/api';
 import { getShopDetail, getShopGoodsList } from '@/features/market/api';
+import { editNickNameAction } from '@/features/mine/api';
 import { hasGaps } from '@/features/mine/settings/rules';
 import { closeSaleOrder } from '@/features/sales/api';
 import { requestShopDetailNew, requestShopEvaluateList, requestShopSaveNew } from '@/features/shopSettings/api';
@@ -44,6 +45,17 @@ test('whoever books goods in without a shop gets one, with the goods in it', () 
     const { id } = await ask(getMyShopDetail, {});
     expect(world.goods.find((one) => one.stock_code === stock_code)?.shop_id).toBe(id);
     expect((await ask(mineInfoAction, {})).shop?.id).toBe(id);
+  }));
+
+test('who has said where they are stays there, and so does the shop of their first goods', () =>
+  playing('buyer', async ({ ask }) => {
+    const place = { province: '江苏省', city: '苏州市', area: '姑苏区' };
+    await ask(editNickNameAction, place);
+    expect(await ask(mineInfoAction, {})).toMatchObject(place);
+    const goods = { category_id: 1, goods_title: '旧包', front_pic: 'a.jpg', cargo_number: 'A1', peer_price: 5000 };
+    await ask(publishGoodsv3, { ...goods, status: 0 } as never);
+    expect(await ask(mineInfoAction, {})).toMatchObject(place);
+    expect((await ask(requestShopDetailNew, {})).physical_store).toMatchObject(place);
   }));
 
 test('a shop that has just opened has reviewed nobody yet', () =>

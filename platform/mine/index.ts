@@ -28,7 +28,7 @@ import { activities, pointLogOf } from './records';
 
 answer(mineInfoAction, (_, call) => {
   const { world, session } = call;
-  const { id, avatar = '', nickname = '', introduction, province, city, phone } = userOf(world, session.userId);
+  const { id, avatar = '', nickname = '', introduction, province, city, area, phone } = userOf(world, session.userId);
   const { staff } = session;
   const shop = findShop(call);
   const purse = purseOf(world.purses, id);
@@ -40,7 +40,7 @@ answer(mineInfoAction, (_, call) => {
     introduction,
     province,
     city,
-    area: shop?.area,
+    area,
     is_member: standingOf(world, id).is_member,
     point: { avail_point: purse.points },
     coupon_ident: identCardsIn(purse),
@@ -90,7 +90,7 @@ answer(editNickNameAction, ({ nickname, introduction, province, city, area }, ca
   const user = userOf(call.world, call.session.userId);
   Object.assign(
     user,
-    omitBy({ nickname, introduction, province, city }, (value) => value === undefined),
+    omitBy({ nickname, introduction, province, city, area }, (value) => value === undefined),
   );
   // An owner's region is that of the shop.
   const shop = findShop(call);

@@ -4,6 +4,8 @@ import { pictureUrl } from '../pictures';
 export interface User extends UserMsg {
   /** Calling code of the phone. */
   region: string;
+  /** The district, beside `province` and `city`. */
+  area?: string;
   certifications: Certifications;
 }
 
@@ -28,6 +30,7 @@ const rows: Row[] = [
     shop_id: 101,
     province: '浙江省',
     city: '杭州市',
+    area: '上城区',
     introduction: '做中古包十二年，只收自己看得懂的',
     certifications: merchant,
     note: '店主，云栖中古',
@@ -77,6 +80,7 @@ const rows: Row[] = [
     shop_id: 102,
     province: '上海市',
     city: '上海市',
+    area: '静安区',
     introduction: '腕表与珠宝，支持到店验货',
     certifications: merchant,
     note: '店主，拾光名品',
@@ -90,6 +94,7 @@ const rows: Row[] = [
     label: '加盟商',
     province: '四川省',
     city: '成都市',
+    area: '锦江区',
     introduction: '加盟店，箱包鞋履每周上新',
     certifications: { ...merchant, ...student },
     note: '加盟店店主，南巷奢品',
@@ -102,6 +107,7 @@ const rows: Row[] = [
     shop_id: 104,
     province: '广东省',
     city: '广州市',
+    area: '天河区',
     introduction: '小而美的二奢工作室，线上同步发货',
     certifications: merchant,
     note: '已认证的同行，半糖二奢店主',
@@ -126,6 +132,7 @@ const rows: Row[] = [
     shop_id: 105,
     province: '福建省',
     city: '厦门市',
+    area: '思明区',
     introduction: '一个人的小店，件件亲手挑',
     certifications: merchant,
     note: '小卖家，用简易库存，没有工作台',
@@ -147,6 +154,7 @@ const rows: Row[] = [
     label: '内部',
     province: '北京市',
     city: '北京市',
+    area: '朝阳区',
     introduction: '接收各门店的寄卖商品，统一陈列销售',
     certifications: merchant,
     note: '连锁寄卖中心的收货台',
