@@ -18,6 +18,8 @@ import {
   orderDetailInside,
   platformDeliver,
   queryLogisticInfo,
+  receiveGoodsInside,
+  submitAppeal,
   uploadPaymentInfo,
 } from '@/features/trade/api';
 import { workStatistics } from '@/features/workbench/api';
@@ -56,6 +58,19 @@ test('who has said where they are stays there, and so does the shop of their fir
     await ask(publishGoodsv3, { ...goods, status: 0 } as never);
     expect(await ask(mineInfoAction, {})).toMatchObject(place);
     expect((await ask(requestShopDetailNew, {})).physical_store).toMatchObject(place);
+  }));
+
+test('a received order stays open for an appeal', () =>
+  playing('owner', async ({ ask, world }) => {
+    const order = sampleTrade(world, 'handed');
+    order.appeal_reason = undefined;
+    const { order_no } = order;
+    await ask(receiveGoodsInside, { order_no });
+    passTime(2 * 24 * 3600);
+    await ask(submitAppeal, { order_no, appeal_reason: '少了防尘袋' });
+    expect((await ask(orderDetailInside, { order_no })).appeal_reason).toBe('少了防尘袋');
+    passTime(24 * 3600);
+    expect((await ask(orderDetailInside, { order_no })).status).toBe(4);
   }));
 
 test('a shop that has just opened has reviewed nobody yet', () =>

@@ -56,11 +56,11 @@ export function confirmPayment(world: World, order: Order, pay_type: TradePayTyp
   orderPaid.tell(world, order);
 }
 
-/** An order stays open three more days for its authentication by photos. */
+/** An order stays open three more days, for an appeal or its authentication by photos. */
 export function receive(world: World, order: Order) {
   markReceived(world, order);
   tell(world, order, 'seller', '买家已确认收货');
-  later(order.image ? 3 * daySeconds : aMoment, () => {
+  later(3 * daySeconds, () => {
     order.status = tradeStatus.settled;
   });
 }
