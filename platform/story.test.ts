@@ -9,6 +9,7 @@ import { addLiveGoods, closeLive, getLiveGoodsList, updateLiveGoodsPrice } from 
 import { getShopDetail, getShopGoodsList } from '@/features/market/api';
 import { editNickNameAction } from '@/features/mine/api';
 import { hasGaps } from '@/features/mine/settings/rules';
+import { getPriceData } from '@/features/prices/api';
 import { closeSaleOrder } from '@/features/sales/api';
 import { requestShopDetailNew, requestShopEvaluateList, requestShopSaveNew } from '@/features/shopSettings/api';
 import { getPurchaseFindList } from '@/features/sources/api';
@@ -28,13 +29,15 @@ import { takeOut } from './goods/records';
 import { h5 } from './h5';
 import type { SampleAccount } from './login';
 import { amountIn, escrow } from './money';
-import { sampleSale } from './sales/records';
+import { pricedStyles } from './prices/records';
+import { openSale, sampleSale } from './sales/records';
 import { openSession } from './sessions';
 import { settings } from './settings';
 import { openShop } from './shops';
 import { userOf } from './standing';
+import { moveStock } from './stock';
 import { sampleOrder as sampleTrade } from './trade/records';
-import type { Goods } from './world';
+import { type Goods, sampleGoods } from './world';
 
 const playing = (as: SampleAccount, steps: (stage: Stage) => Promise<void>) =>
   paramsOf({ as, params: (stage) => steps(stage).then(() => undefined) });
@@ -58,6 +61,25 @@ test('who has said where they are stays there, and so does the shop of their fir
     await ask(publishGoodsv3, { ...goods, status: 0 } as never);
     expect(await ask(mineInfoAction, {})).toMatchObject(place);
     expect((await ask(requestShopDetailNew, {})).physical_store).toMatchObject(place);
+  }));
+
+test('the price check names what a piece was sold for, and counts no locked goods among the deals', () =>
+  playing('owner', async ({ ask, world }) => {
+    const goods = sampleGoods(world, 199, { pieces: [[1, 2, 0]], offered: 'trade' });
+    const { series, color_classification } = goods.erp_goods_attribute;
+    const style = pricedStyles(world).find(
+      (one) => one.series_id === series.id && one.color_classification.id === color_classification.id,
+    );
+    const query = { spu_id: style?.id ?? 0, transaction_status: 2, sort_type: 3, page: 1, per_page: 100 } as const;
+    const shown = async () =>
+      (await ask(getPriceData, query)).data
+        .filter(({ merchant_goods_stock }) => merchant_goods_stock?.stock_code === goods.stock_code)
+        .map(({ price, merchant_goods_sale_status }) => [price, merchant_goods_sale_status]);
+    expect(await shown()).toEqual([[goods.retail_price, 1]]);
+    moveStock({ world }, { entry: '锁单' }, [{ goods_id: goods.id, count: 2, from: 'sellable', to: 'locked' }]);
+    expect(await shown()).toEqual([]);
+    openSale({ world }, { goods, goods_num: 2, from: 'locked', order_source: 1, order_reality_price: 3_500_000 });
+    expect(await shown()).toEqual([[1_750_000, 2]]);
   }));
 
 test('a received order stays open for an appeal', () =>

@@ -2,8 +2,9 @@ import { stockStatus } from '@/core/codes/goods';
 import type { PriceDealRecord } from '@/features/prices/types';
 import { daysAgo } from '../clock';
 import { listingOf } from '../market/records';
+import { salesOf } from '../sales/records';
 import { isOnMarket } from '../stock';
-import type { World } from '../world';
+import type { Goods, World } from '../world';
 import { grades } from '../world/goods';
 import { heatOf, priceOf, type Style } from './records';
 
@@ -24,6 +25,13 @@ export const dealsOf = (style: Style): PriceDealRecord[] =>
     };
   });
 
+/** What a piece of sold-out goods last went for; undefined when none was sold. */
+function soldFor(world: World, { id, shop_id, goods_status }: Goods) {
+  if (goods_status !== stockStatus.soldOut) return undefined;
+  const sale = salesOf(world, shop_id).find((one) => one.goods.id === id && one.goods_num > one.returned_num);
+  return sale && Math.round(sale.order_reality_price / sale.goods_num);
+}
+
 /** The market's goods of the style, also those that are sold. */
 export const offersOf = (world: World, style: Style): PriceDealRecord[] =>
   world.goods
@@ -33,14 +41,20 @@ export const offersOf = (world: World, style: Style): PriceDealRecord[] =>
         series.id === style.series_id &&
         color_classification.id === style.color_classification.id,
     )
-    .map((goods) => ({
-      origin: 120,
-      goods_pic: goods.front_pic,
-      desc: goods.goods_title,
-      degree: goods.degree,
-      price: goods.retail_price,
-      entry_time: listingOf(world, goods).listed_at,
-      merchant_goods_sale_status: goods.goods_status === stockStatus.soldOut ? 2 : 1,
-      merchant_goods_status: isOnMarket(goods) ? 1 : 2,
-      merchant_goods_stock: { stock_code: goods.stock_code },
-    }));
+    .flatMap((goods) => {
+      const isOpen = isOnMarket(goods);
+      const price = isOpen ? goods.retail_price : soldFor(world, goods);
+      // Goods that are only locked or taken off the shelf are neither on offer nor a deal.
+      if (price === undefined) return [];
+      return {
+        origin: 120,
+        goods_pic: goods.front_pic,
+        desc: goods.goods_title,
+        degree: goods.degree,
+        price,
+        entry_time: listingOf(world, goods).listed_at,
+        merchant_goods_sale_status: isOpen ? 1 : 2,
+        merchant_goods_status: isOpen ? 1 : 2,
+        merchant_goods_stock: { stock_code: goods.stock_code },
+      };
+    });
