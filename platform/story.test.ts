@@ -3,6 +3,10 @@ import { getLiveRoomListApi, getMyShopDetail, getUserIMInfo, mineInfoAction } fr
 import { erpGoodsList } from '@/erp/common/api';
 import { getShopInfoByHXID } from '@/features/chat/api';
 import { getCouponListCon } from '@/features/courses/api';
+import { submitAuthenticationData } from '@/features/identify/api';
+import { submitAuthenOrder } from '@/features/identify/order/api';
+import { getAuthenOrderDetail } from '@/features/identifyOrders/api';
+import { createOrderDetection, getDetectionOrderDetail, payOrderDetection } from '@/features/inspection/api';
 import { editKDRecordAction, recordGoodsDetail } from '@/features/liteSales/api';
 import { publishGoodsv3 } from '@/features/liteStock/api';
 import { addLiveGoods, closeLive, getLiveGoodsList, updateLiveGoodsPrice } from '@/features/live/api';
@@ -34,9 +38,10 @@ import { openSale, sampleSale } from './sales/records';
 import { openSession } from './sessions';
 import { settings } from './settings';
 import { openShop } from './shops';
-import { userOf } from './standing';
+import { extendMembership, userOf } from './standing';
 import { moveStock } from './stock';
 import { sampleOrder as sampleTrade } from './trade/records';
+import { bills } from './wallets';
 import { type Goods, sampleGoods } from './world';
 
 const playing = (as: SampleAccount, steps: (stage: Stage) => Promise<void>) =>
@@ -61,6 +66,26 @@ test('who has said where they are stays there, and so does the shop of their fir
     await ask(publishGoodsv3, { ...goods, status: 0 } as never);
     expect(await ask(mineInfoAction, {})).toMatchObject(place);
     expect((await ask(requestShopDetailNew, {})).physical_store).toMatchObject(place);
+  }));
+
+test('an unpaid authentication costs what its owner would pay now, and a paid one what was paid', () =>
+  playing('buyer', async ({ ask, world }) => {
+    const { id } = await ask(createOrderDetection, { c_id: 1, b_id: 101, pay_type: 2 });
+    const form = { appraisal_classify_id: 10010, service_id: 1 as const, photos: '[]', form_token: 'form' };
+    const { order_num } = (await ask(submitAuthenticationData, form)).order_jd;
+    const costs = async () => {
+      const { appraisal, paid_amount } = await ask(getAuthenOrderDetail, { order_num });
+      return [(await ask(getDetectionOrderDetail, { id })).payment_paid, appraisal, paid_amount];
+    };
+    expect(await costs()).toEqual([9900, 2990, 2990]);
+    extendMembership(world, 3, 1);
+    expect(await costs()).toEqual([7900, 1990, 1990]);
+    await ask(payOrderDetection, { id, pay_type: 2 });
+    await ask(submitAuthenOrder, { order_num, pay_type: 2 });
+    for (const bill of bills(world)) bill.settle();
+    expect(bills(world).map(({ amount }) => amount)).toEqual([7900, 1990]);
+    passTime(2 * 24 * 3600);
+    expect(await costs()).toEqual([7900, 1990, 1990]);
   }));
 
 test('the price check names what a piece was sold for, and counts no locked goods among the deals', () =>

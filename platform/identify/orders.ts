@@ -33,6 +33,8 @@ export interface IdentOrder {
   payment_at: string;
   pay_type: IdentPayType | 0;
   paid_amount: number;
+  /** Once it is paid: what the authentication itself cost. */
+  fee?: number;
   deduct_money: number;
   points: number;
   cards_num: number;
@@ -166,6 +168,7 @@ function payOrder(
       payment_at: nowText(),
       pay_type,
       paid_amount: amount,
+      fee,
       deduct_money: isOnline ? 0 : fee,
       [pay_type === identPayTypes.points ? 'points' : 'cards_num']: count,
       insured_amount,
@@ -191,7 +194,7 @@ answer(submitAuthenticationData, (given, call) => {
     photos: { serial, given },
   });
   if (trade && order.state === 'unpaid') {
-    Object.assign(order, { state: 'paid', payment_at: nowText(), deduct_money: trade.image_fee });
+    Object.assign(order, { state: 'paid', payment_at: nowText(), fee: trade.image_fee, deduct_money: trade.image_fee });
     identPaid.tell(call.world, order);
   }
   return {

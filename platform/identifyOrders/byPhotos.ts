@@ -39,13 +39,13 @@ function timeSpent({ payment_at, exchanges = [], verdict }: IdentOrder) {
 }
 
 function authenOrder(order: IdentOrder, call: Call): AuthenOrder[] {
-  const { photos, brand, category, state, verdict, exchanges, origin: _, way: __, ...common } = order;
+  const { fee = termsOf(call, order.type).fee, photos, brand, category, state, verdict, exchanges, ...rest } = order;
+  const { origin: _, way: __, ...common } = rest;
   if (!photos) return [];
   const { id, name, image_url } = photos.serial;
   const { nickname, avatar } = userOf(call.world, order.user_id);
   const [english_brand_name, chinese_brand_name] = brand.name.split('/');
   const status = { unpaid: 0, paid: order.status ?? 1, closed: 4 }[state];
-  const { fee } = termsOf(call, 0);
   return [
     {
       ...common,

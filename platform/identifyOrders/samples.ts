@@ -48,6 +48,7 @@ function sample(world: World, name: string, [type, status, days, result]: Row, i
   const state = [0, 30].includes(status) ? 'unpaid' : [4, 40].includes(status) ? 'closed' : 'paid';
   const isPaid = state === 'paid';
   const insured_amount = name === 'insured' ? 1_000_000 : 0;
+  const fee = isPaid ? { 0: 1990, 1: 25900, 2: 16900 }[type] : undefined;
   const order: IdentOrder = {
     id,
     order_num: `${services[type].prefix}${created_at.replace(/\D/g, '').slice(0, 8)}103000${id}`,
@@ -58,7 +59,8 @@ function sample(world: World, name: string, [type, status, days, result]: Row, i
     created_at,
     payment_at: isPaid ? created_at : '',
     pay_type: isPaid ? 1 : 0,
-    paid_amount: isPaid ? { 0: 1990, 1: 25900, 2: 16900 }[type] + insured_amount * 0.02 : 0,
+    paid_amount: fee ? fee + insured_amount * 0.02 : 0,
+    fee,
     deduct_money: 0,
     points: 0,
     cards_num: 0,

@@ -17,7 +17,7 @@ import {
 } from '@/features/inspection/api';
 import type { DetectionOrder } from '@/features/inspection/types';
 import { addressesOf } from '../address/records';
-import { answer, type Call, page, Refusal } from '../answer';
+import { answer, page, Refusal } from '../answer';
 import { charge } from '../bills';
 import { notify } from '../chat/records';
 import { aMoment, later, nowText } from '../clock';
@@ -65,9 +65,12 @@ function pickupText(shipment: Detection['shipment']) {
     : '一小时内';
 }
 
+/** What the user would pay for a test now, whatever amounts the app sends. */
+const dueFor = (world: World, userId: number) =>
+  standingOf(world, userId).is_member ? price.member_price : price.appraisal;
+
 function shown(world: World, order: Detection): DetectionOrder {
-  const { id, order_no, order_status, brand, category_id, created_at, pay_time, payment_paid, shipment, out, back } =
-    order;
+  const { id, order_no, order_status, brand, category_id, created_at, pay_time, shipment, out, back } = order;
   return {
     id,
     order_no,
@@ -79,7 +82,7 @@ function shown(world: World, order: Detection): DetectionOrder {
     category_name: categoryName(world, category_id),
     service_name: '实物鉴定服务',
     original_price: price.appraisal,
-    payment_paid,
+    payment_paid: pay_time ? order.payment_paid : dueFor(world, order.user_id),
     appraisal_result: order.verdict?.result ?? 0,
     unpaid_cancel_seconds: order_status === inspectionStatus.unpaid ? secondsLeft(order) : 0,
     undelivered_cancel_seconds: order_status === inspectionStatus.toHandOver ? secondsLeft(order) : 0,
@@ -98,9 +101,7 @@ function shown(world: World, order: Detection): DetectionOrder {
   };
 }
 
-// Ordering: whatever amounts the app sends, the price is the platform's
-
-const isMember = ({ world, session }: Call) => Boolean(standingOf(world, session.userId).is_member);
+// Ordering
 
 answer(getDetectionBrandList, ({ c_id, ...paging }, { world }) =>
   page(
@@ -117,7 +118,7 @@ answer(getDetectionOrderConfirm, (_, call) => ({
   payment_paid: price.appraisal,
   appraisal: price.appraisal,
   category: { membership_fee: price.member_price },
-  member_grade: Number(isMember(call)),
+  member_grade: standingOf(call.world, call.session.userId).is_member,
 }));
 
 answer(createOrderDetection, ({ c_id, b_id }, call) => {
@@ -134,7 +135,6 @@ answer(createOrderDetection, ({ c_id, b_id }, call) => {
   if (unpaid) return { id: unpaid.id };
   const id = nextId(detections(world));
   const created_at = nowText();
-  const payment_paid = isMember(call) ? price.member_price : price.appraisal;
   const order = {
     id,
     order_no: detectionNumber(id, created_at),
@@ -144,7 +144,7 @@ answer(createOrderDetection, ({ c_id, b_id }, call) => {
     category_id: c_id,
     created_at,
     pay_time: '',
-    payment_paid,
+    payment_paid: 0,
   };
   detections(world).push(order);
   closeWhenLate(world, order);
@@ -155,7 +155,7 @@ answer(payOrderDetection, ({ id, pay_type }, call) => {
   const { world } = call;
   const order = ownDetection(call, { id });
   const purse = purseOf(world.purses, order.user_id);
-  const [cards, amount] = pay_type === 5 ? [cardsNeeded, 0] : [0, order.payment_paid];
+  const [cards, amount] = pay_type === 5 ? [cardsNeeded, 0] : [0, dueFor(world, order.user_id)];
   return charge(world, {
     way: pay_type === 2 ? 'alipay' : 'wechat',
     order_no: order.order_no,

@@ -22,7 +22,7 @@ export interface Detection {
   created_at: string;
   pay_time: string;
   pay_type?: DetectionPayType;
-  /** Until it is paid: what is due. */
+  /** 0 until it is paid. */
   payment_paid: number;
   shipment?: Omit<DetectionShipment, 'id' | 'platform'>;
   out?: Parcel;
@@ -83,7 +83,7 @@ export const detections = records((world) =>
         created_at,
         pay_time: isPaid ? created_at : '',
         pay_type: isPaid ? 1 : undefined,
-        payment_paid: 7900,
+        payment_paid: isPaid ? 7900 : 0,
         verdict: result ? { result, at: daysAgo(days - 3) } : undefined,
       };
       if (!isPaid || order_status === inspectionStatus.toHandOver) return [order];
