@@ -40,6 +40,8 @@ export const textStyles = {
   value: { color: colors.text, fontSize: scaleSizeW(28) },
   label: { color: colors.body, fontSize: scaleSizeW(28) },
   caption: { color: colors.caption, fontSize: scaleSizeW(24) },
+  /** Over the style of an amount in large or bold digits, while none is typed. */
+  hint: { fontSize: scaleSizeW(28), fontWeight: 'normal' },
 } as const;
 
 const largest = 1.3;

@@ -148,7 +148,7 @@ const styles = StyleSheet.create({
   row: { minHeight: scaleSizeW(104), flexDirection: 'row', alignItems: 'center' },
   name: { ...textStyles.value, width: scaleSizeW(190) },
   star: { color: colors.danger },
-  value: { ...textStyles.label, flexShrink: 1, fontWeight: '500' },
+  value: { ...textStyles.value, flexShrink: 1, fontWeight: '500' },
   empty: { color: colors.caption, fontWeight: 'normal' },
   field: { flex: 1, minWidth: 0, height: scaleSizeW(104), paddingVertical: 0 },
   area: { flex: 1, minHeight: scaleSizeW(104), flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12) },

@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
     gap: scaleSizeW(4),
     marginLeft: scaleSizeW(24),
   },
-  value: { ...textStyles.label, flexShrink: 1, fontWeight: '500', textAlign: 'right' },
+  value: { ...textStyles.value, flexShrink: 1, fontWeight: '500', textAlign: 'right' },
   empty: { color: colors.caption, fontWeight: 'normal' },
   field: { flex: 1, minWidth: 0, height: '100%', marginLeft: scaleSizeW(24), paddingVertical: 0 },
   more: {

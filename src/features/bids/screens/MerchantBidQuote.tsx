@@ -148,7 +148,7 @@ const BidInput = ({
       {...field}
       keyboardType="number-pad"
       maxLength={9}
-      style={styles.input}
+      style={[styles.input, !field.value && textStyles.hint]}
       onChangeText={(text) => onChangeText(bidInputText(text))}
     />
   </View>

@@ -117,7 +117,7 @@ export const PriceField = (field: ComponentProps<typeof CustomInput>) => (
         maxLength={8}
         {...field}
         containerStyle={styles.grow}
-        style={styles.input}
+        style={[styles.input, !field.value && textStyles.hint]}
       />
     </View>
   </View>

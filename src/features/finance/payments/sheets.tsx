@@ -66,7 +66,7 @@ export function PaySheet<T extends PaymentRecord>(
               placeholder="请输入"
               keyboardType="decimal-pad"
               value={amount}
-              style={styles.amount}
+              style={[styles.amount, !amount && textStyles.hint]}
               onChangeText={edit}
             />
             <Icon name="square-pen" size={30} color={colors.caption} />

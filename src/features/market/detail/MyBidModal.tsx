@@ -80,7 +80,7 @@ export function MyBidModal({ goods, bidDetail, onClose, goChat }: MyBidModalProp
             accessibilityLabel="出价金额"
             keyboardType="decimal-pad"
             maxLength={11}
-            style={styles.input}
+            style={[styles.input, !text && textStyles.hint]}
             onChangeText={(typed) => {
               setText(cleanYuan(typed));
               setHint('');

@@ -96,7 +96,7 @@ const InputBox = ({ label, disabled, ...field }: InputBoxProps) => (
         keyboardType="decimal-pad"
         maxLength={10}
         readOnly={disabled}
-        style={styles.input}
+        style={[styles.input, !field.value && textStyles.hint]}
       />
     </View>
     <Text style={styles.label}>{label}</Text>
