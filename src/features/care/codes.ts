@@ -35,14 +35,6 @@ export const ORDER_STATUS: Record<number, string> = {
   [careStatus.closed]: '已关闭',
 };
 
-export const ORDER_STATUS_COLOR: Record<number, string> = {
-  ...Object.fromEntries(statusOrder.map((status) => [status, '#FF8547'])),
-  [careStatus.inCare]: '#028BFE',
-  [careStatus.toSendBack]: '#16BF6D',
-  [careStatus.completed]: '#858B9C',
-  [careStatus.closed]: '#858B9C',
-};
-
 export const paidOrder = ({ id, status }: { id: number; status: number }): PaidOrder => ({ kind: 'care', id, status });
 
 /** `order_type`: with projects chosen in the app, or booked with photos only. */

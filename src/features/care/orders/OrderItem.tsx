@@ -11,9 +11,17 @@ import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
-import { careStatus, categoryName, courierOfNumber, ORDER_STATUS, ORDER_STATUS_COLOR, ORDER_TYPE } from '../codes';
+import { careStatus, categoryName, courierOfNumber, ORDER_STATUS, ORDER_TYPE, statusOrder } from '../codes';
 import type { NurseOrder, NurseOrderGoods } from '../types';
 import { parcelsOf, type TracingEntry, traceParcels } from './parcels';
+
+export const ORDER_STATUS_COLOR: Record<number, string> = {
+  ...Object.fromEntries(statusOrder.map((status) => [status, colors.warning])),
+  [careStatus.inCare]: colors.accent,
+  [careStatus.toSendBack]: colors.success,
+  [careStatus.completed]: colors.caption,
+  [careStatus.closed]: colors.caption,
+};
 
 interface OrderItemProps {
   item: NurseOrder;

@@ -24,18 +24,9 @@ import { Price } from '@/ui/text/Price';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { getNurseOrderDetail } from '../api';
-import {
-  careStatus,
-  careTypes,
-  EXPRESS_STATE,
-  isUnpaid,
-  largePhoto,
-  ORDER_STATUS,
-  ORDER_STATUS_COLOR,
-  ORDER_TYPE,
-} from '../codes';
+import { careStatus, careTypes, EXPRESS_STATE, isUnpaid, largePhoto, ORDER_STATUS, ORDER_TYPE } from '../codes';
 import { OrderButtons } from '../orders/OrderButtons';
-import { OrderItem } from '../orders/OrderItem';
+import { ORDER_STATUS_COLOR, OrderItem } from '../orders/OrderItem';
 import { contactsOf, nameAndPhone, parcelsOf, type TracingEntry, traceParcels } from '../orders/parcels';
 import { useOrderActions } from '../orders/useOrderActions';
 import type { NurseOrder } from '../types';

@@ -6,10 +6,11 @@ import { QrCode } from '@/ui/image/QrCode';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { codeStatus } from '../types';
-import { codeLinkOf, orange } from './rules';
+import { codeLinkOf } from './rules';
 
 export function CodeLink({ status, onPress }: { status: number; onPress: () => void }) {
-  const { text, color } = codeLinkOf(status);
+  const { text, tone } = codeLinkOf(status);
+  const color = colors[tone];
   return (
     <Touch hitSlop={scaleSizeW(24)} style={styles.link} onPress={onPress}>
       <Text style={[textStyles.caption, { color }]}>{text}</Text>
@@ -61,6 +62,6 @@ export function CodeDialog({ shown, onClose }: { shown?: ShownCode; onClose: () 
 const styles = StyleSheet.create({
   link: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start' },
   code: { alignItems: 'center', gap: scaleSizeW(24), paddingVertical: scaleSizeW(16) },
-  usable: { ...textStyles.title, color: orange },
+  usable: { ...textStyles.title, color: colors.warning },
   why: { ...textStyles.label, textAlign: 'center' },
 });

@@ -11,9 +11,6 @@ import {
   orderStatus,
 } from '../types';
 
-export const orange = '#FF8205';
-const grey = '#858B9C';
-
 const kindNames: Record<ExhType, string> = {
   [exhTypes.booth]: '展位',
   [exhTypes.ticketPass]: '年票门票',
@@ -27,6 +24,9 @@ export const isAnnual = (kind: ExhType = 0) =>
   isOneOf(kind, [exhTypes.ticketPass, exhTypes.boothPass, exhTypes.fullPass]);
 export const personWord = (kind?: ExhType) => (kind === exhTypes.room ? '入住人' : '参会人');
 
+/** The role of a state's colour in the theme. */
+const toneOf = (isOpen: boolean): 'warning' | 'caption' => (isOpen ? 'warning' : 'caption');
+
 export function stateOf(status: number, closureType?: number) {
   const closed = { 1: '超时取消', 2: '用户关闭' }[closureType ?? 0] ?? '订单退款';
   const labels: Record<number, string> = {
@@ -35,7 +35,7 @@ export function stateOf(status: number, closureType?: number) {
     [orderStatus.finished]: '已完结',
     [orderStatus.closed]: closed,
   };
-  return { label: labels[status], color: status <= orderStatus.usable ? orange : grey };
+  return { label: labels[status], tone: toneOf(status <= orderStatus.usable) };
 }
 
 const codeTexts: Record<number, string> = {
@@ -46,7 +46,7 @@ const codeTexts: Record<number, string> = {
 
 export const codeLinkOf = (status: number) => ({
   text: `核销码（${codeTexts[status] ?? '已过期'}）`,
-  color: status <= codeStatus.usable ? orange : grey,
+  tone: toneOf(status <= codeStatus.usable),
 });
 
 export const boothText = (booth: string | undefined, dates: string[]) => (booth ? `展位:${booth}` : '') + dates.join();

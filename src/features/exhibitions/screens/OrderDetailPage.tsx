@@ -20,7 +20,7 @@ import { card } from '@/ui/styles';
 import { FactRow } from '@/ui/text/FactRow';
 import { Price } from '@/ui/text/Price';
 import { SectionTitle } from '@/ui/text/SectionTitle';
-import { textStyles } from '@/ui/theme';
+import { colors, textStyles } from '@/ui/theme';
 import { meetingOrderDetail } from '../api';
 import { AttendeeRow, RowAction } from '../attendees/AttendeeRow';
 import { BoughtLine } from '../orders/BoughtLine';
@@ -61,12 +61,12 @@ export default function OrderDetailPage({ route }: ScreenProps<'OrderDetailPage'
           const hasRunOut = loaded.status === orderStatus.unpaid && loaded.hadTime && left <= 0;
           const order = hasRunOut ? { ...loaded, status: orderStatus.closed } : loaded;
           const line = order.merchantExhibitionOrderDetail ?? {};
-          const { label, color } = stateOf(order.status, hasRunOut ? 1 : line.closure_type);
+          const { label, tone } = stateOf(order.status, hasRunOut ? 1 : line.closure_type);
           return (
             <>
               <ScrollView contentContainerStyle={cardStyles.page}>
                 <View style={card}>
-                  <Text style={[styles.state, { color }]}>{label}</Text>
+                  <Text style={[styles.state, { color: colors[tone] }]}>{label}</Text>
                   {order.status === orderStatus.unpaid && left > 0 && (
                     <Text style={textStyles.label}>请在 {timeRemaining(left)} 内支付，超时订单将自动取消</Text>
                   )}

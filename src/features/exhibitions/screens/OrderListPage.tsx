@@ -18,7 +18,7 @@ import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
 import { meetingOrderList } from '../api';
 import { BoughtLine } from '../orders/BoughtLine';
-import { attendeeButtonTitle, freePlaces, orange, secondsUntil, stateOf, timeRemaining } from '../orders/rules';
+import { attendeeButtonTitle, freePlaces, secondsUntil, stateOf, timeRemaining } from '../orders/rules';
 import { useOrderActions } from '../orders/useOrderActions';
 import { type ExhibitionOrder, orderStatus } from '../types';
 
@@ -95,12 +95,12 @@ function OrderRow({ order, left, actions }: OrderRowProps) {
   const page = usePage();
   const { order_num, status } = order;
   const line = order.merchantExhibitionOrderDetail ?? {};
-  const { label, color } = stateOf(status, order.closure_type);
+  const { label, tone } = stateOf(status, order.closure_type);
   const open = () => skipPage(page, 'OrderDetailPage', { order_num });
   return (
     <OpeningCard onPress={open}>
       <NumberLine label="订单号：" number={order_num}>
-        <Text style={[styles.state, { color }]}>{label}</Text>
+        <Text style={[styles.state, { color: colors[tone] }]}>{label}</Text>
       </NumberLine>
       <BoughtLine order={order} />
       <View style={cardStyles.line}>
@@ -138,7 +138,7 @@ function OrderRow({ order, left, actions }: OrderRowProps) {
 const styles = StyleSheet.create({
   list: { paddingBottom: scaleSizeW(120) },
   state: { fontSize: scaleSizeW(26), fontWeight: '600' },
-  left: { ...textStyles.caption, color: orange },
+  left: { ...textStyles.caption, color: colors.warning },
   service: {
     position: 'absolute',
     right: scaleSizeW(24),
