@@ -54,9 +54,9 @@ export function RenderIdenDictItem({ item, index, changeTemp }: RowProps<Content
   };
   return (
     <Touch style={[styles.tile, columnOf(index)]} onPress={open}>
-      <ImagePre key={item.id} url={item.cover_img_url} resizeMode="contain" style={styles.cover} />
+      <ImagePre key={item.id} url={item.cover_img_url} resizeMode="contain" style={styles.article} />
       <View style={styles.body}>
-        <Text {...cardText} numberOfLines={2} style={styles.article}>
+        <Text {...cardText} numberOfLines={2} style={styles.headline}>
           {item.name}
         </Text>
       </View>
@@ -101,6 +101,7 @@ export function RenderRankList({ item, index, changeTemp }: RowProps<RankRow>) {
 const blanks: Partial<Record<HomeFeedTab, object>> = {
   3: { width: scaleSizeW(702), height: scaleSizeW(450) },
   4: { width: scaleSizeW(702), height: scaleSizeW(150) },
+  5: { height: scaleSizeW(312) },
 };
 
 /** Pale shapes in the place of the rows to come. */
@@ -124,7 +125,8 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12) },
   avatar: { width: scaleSizeW(44), height: scaleSizeW(44), borderRadius: scaleSizeW(22) },
   name: { ...textStyles.value, flex: 1, fontWeight: 'bold' },
-  article: { ...textStyles.value, minHeight: cardTextHeight(80), lineHeight: scaleSizeW(40) },
+  article: { width, aspectRatio: 16 / 9 },
+  headline: { ...textStyles.value, minHeight: cardTextHeight(80), lineHeight: scaleSizeW(40) },
   rank: { flexDirection: 'row', gap: scaleSizeW(20), padding: scaleSizeW(24), backgroundColor: colors.card },
   ruled: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: colors.line },
   picture: { width: scaleSizeW(140), height: scaleSizeW(140), borderRadius: scaleSizeW(12) },

@@ -20,7 +20,7 @@ const inspected = {
   text: '该商品已由平台鉴定中心完成实物鉴定，结论为符合正品工艺。发货前会挂上鉴定扣，发货后可在订单中查看鉴定报告，无需另付鉴定费。',
 } as const;
 const inHand = { icon: 'microscope', caption: '赠送实物鉴定', title: '实物鉴定服务说明', openType: 2 } as const;
-const byPhotos = { icon: 'camera', caption: '赠送在线鉴定', title: '在线鉴定服务说明', openType: 1 } as const;
+const byPhotos = { icon: 'camera', caption: '赠送图片鉴定', title: '在线鉴定服务说明', openType: 1 } as const;
 const supported = {
   icon: 'shield-check',
   caption: '支持鉴定',
