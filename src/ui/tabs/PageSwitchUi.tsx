@@ -61,7 +61,7 @@ export const PageSwitch = ({ count = 0, chosen, secondTitle, isSecondFirst, isSh
 const styles = StyleSheet.create({
   row: {
     width: scaleSizeW(750),
-    height: scaleSizeW(90),
+    minHeight: scaleSizeW(90),
     flexDirection: 'row',
     justifyContent: 'space-around',
     alignItems: 'flex-end',
@@ -72,7 +72,6 @@ const styles = StyleSheet.create({
   white: { backgroundColor: colors.card },
   tab: { flex: 1, alignItems: 'center' },
   title: {
-    height: scaleSizeW(48),
     zIndex: 1,
     color: colors.caption,
     fontSize: scaleSizeW(28),

@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { PixelRatio, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Touch } from '@/ui/Touch';
 import { Strip } from '@/ui/tabs/Strip';
@@ -98,7 +98,13 @@ const Tab = ({ label, count, isCurrent, isWide, onPress }: TabProps) => (
 const styles = StyleSheet.create({
   strip: { width: '100%', height: scaleSizeW(72), flexDirection: 'row', backgroundColor: colors.card },
   tab: { height: '100%', alignItems: 'center', paddingHorizontal: scaleSizeW(24) },
-  wide: { flex: 1, paddingHorizontal: scaleSizeW(4) },
+  // Equally wide, unless larger texts need what shorter ones leave.
+  wide: {
+    flexGrow: 1,
+    flexShrink: 1,
+    flexBasis: PixelRatio.getFontScale() > 1 ? 'auto' : 0,
+    paddingHorizontal: scaleSizeW(4),
+  },
   texts: { flexDirection: 'row', alignItems: 'baseline', gap: scaleSizeW(10), marginVertical: 'auto' },
   label: { flexShrink: 1, color: colors.caption, fontSize: scaleSizeW(28) },
   current: { color: colors.text, fontWeight: 'bold' },

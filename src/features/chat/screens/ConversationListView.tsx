@@ -117,10 +117,11 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: scaleSizeW(12),
-    height: scaleSizeW(54),
+    minHeight: scaleSizeW(54),
+    paddingVertical: scaleSizeW(6),
     paddingHorizontal: scaleSizeW(32),
     backgroundColor: colors.accentSoft,
   },
-  stripText: { color: colors.accent, fontSize: scaleSizeW(24) },
+  stripText: { flex: 1, color: colors.accent, fontSize: scaleSizeW(24) },
   entries: { marginBottom: scaleSizeW(16) },
 });

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { PixelRatio, StyleSheet, Text, View } from 'react-native';
 import type { HomeEntryLink } from '@/core/api';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
@@ -158,14 +158,18 @@ const styles = StyleSheet.create({
   },
   dots: { bottom: scaleSizeW(10) },
   entries: { padding: scaleSizeW(12) },
-  entry: { width: '20%' },
+  // A name of five characters is wider than a fifth of the row once the phone's text is larger.
+  entry: { width: PixelRatio.getFontScale() > 1.1 ? '25%' : '20%' },
   services: { flexDirection: 'row', gap: scaleSizeW(16), marginHorizontal: scaleSizeW(24) },
   service: {
     ...card,
     flex: 1,
     flexDirection: 'row',
+    // The icon moves above a larger text.
+    flexWrap: 'wrap-reverse',
     alignItems: 'center',
     justifyContent: 'space-between',
+    gap: scaleSizeW(8),
     marginHorizontal: 0,
     padding: scaleSizeW(20),
   },

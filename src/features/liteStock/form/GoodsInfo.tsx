@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { PixelRatio, StyleSheet, Text, View } from 'react-native';
 import { frontOf, type PlatformItem } from '@/core/api';
 import { categoryIds } from '@/core/codes/categories';
 import { uploadCropImag } from '@/core/media/picker';
@@ -168,14 +168,16 @@ export function GoodsInfo({ form, setForm, onUploading }: FormProps & { onUpload
   );
 }
 
+/** For whole lines, however large the phone's text is. */
+const roomOf = (units: number) => scaleSizeW(units) * PixelRatio.getFontScale();
 const field = { ...textStyles.value, textAlignVertical: 'top' } as const;
 
 const styles = StyleSheet.create({
   block: { gap: scaleSizeW(20), paddingBottom: scaleSizeW(28) },
-  title: { ...field, height: scaleSizeW(88), fontWeight: '600' },
+  title: { ...field, height: roomOf(88), fontSize: scaleSizeW(30) },
   description: {
     ...field,
-    height: scaleSizeW(150),
+    height: roomOf(150),
     paddingTop: scaleSizeW(20),
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: colors.line,

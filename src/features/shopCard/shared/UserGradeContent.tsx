@@ -29,7 +29,7 @@ function Badge({ num = 0, boolBlack, width, height, scale }: UserGradeProps & { 
   const isTop = level === blackGold;
   const across = width || (isTop ? 206 : 158) * scale;
   const down = height || (isTop ? 62 : 40) * scale;
-  const type = Math.min(across / 6.4, down * 0.64);
+  const type = Math.min(across / 6.7, down * 0.64);
   return (
     <LinearGradient
       colors={level.ground}
