@@ -110,15 +110,18 @@ test.each`
   expect(isSpinning()).toBe(false);
 });
 
-test('a silent request that fails says nothing, and leaves the spinner to what the user waits for', async () => {
-  const glance = get('api/v1/test/ask', { isUnasked: true });
-  const release = holdSpinner();
-  next(ask, 'unreachable');
-  expect(await settle(glance())).toEqual({ rejected: expect.any(Error) });
-  expect(ToastBox.toast).toBeUndefined();
-  expect(isSpinning()).toBe(true);
-  release();
-});
+test.each(['isUnasked', 'isRepeated'])(
+  'a silent request (%s) that fails says nothing, and leaves the spinner to what the user waits for',
+  async (how) => {
+    const glance = get('api/v1/test/ask', { [how]: true });
+    const release = holdSpinner();
+    next(ask, 'unreachable');
+    expect(await settle(glance())).toEqual({ rejected: expect.any(Error) });
+    expect(ToastBox.toast).toBeUndefined();
+    expect(isSpinning()).toBe(true);
+    release();
+  },
+);
 
 test('no answer within 20 seconds counts as a lost connection', async () => {
   jest.useFakeTimers();

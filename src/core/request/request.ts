@@ -197,10 +197,10 @@ async function request(path: string, configuration: RequestConfiguration): Promi
     envelope = await send(path, configuration, record);
     noteEnd();
   } catch (error) {
-    // Nobody waits for what was asked without the user's doing: its loss ends no other request's spinner.
-    closeLoading(!configuration.isUnasked, configuration);
-    if (error instanceof TransportError) noteEnd(error);
     const isSilent = configuration.isUnasked || (configuration.isRepeated && isUnanswered(error));
+    // Nobody waits for what was asked without the user's doing: its loss ends no other request's spinner.
+    closeLoading(!isSilent, configuration);
+    if (error instanceof TransportError) noteEnd(error);
     if (error instanceof TransportError && !isSilent) {
       ToastBox.show(error.status ? '服务器异常' : '网络异常，请检查网络');
     }
