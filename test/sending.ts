@@ -47,7 +47,7 @@ interface SendingAction {
 const find = (name: Name) => [...screen.queryAllByLabelText(name), ...screen.queryAllByText(name)].at(-1);
 const notice = /本次提交可能已经生效/;
 const advice = /请先到(.+)查看，以免(.+)/;
-const question = /\d 的提交可能已生效|不包含之后的修改/;
+const question = /\d 的(提交可能已生效|支付可能已成功)|不包含之后的修改/;
 
 /**
  * What is sent, by the place to look at after a lost answer. The doubt is kept under that place, so in one place a
@@ -136,7 +136,7 @@ function begin({ taps, endpoint, count, change, done }: SendingAction) {
       await tap('我知道了');
     },
     /** Answers the question before a repeat, if it is asked. */
-    async answer(button: '取消' | '已查看，继续提交' | '未查看，继续提交') {
+    async answer(button: '取消' | '未查看，继续提交' | RegExp) {
       await waitFor(() => expect({ spinner: isSpinning() }).toEqual({ spinner: false }));
       if (find(question)) await tap(button);
     },
@@ -189,7 +189,7 @@ const failing =
     await run.expectNoSpinner();
     run.expectNothing();
     await run.insist();
-    if (how === 'unreachable') await run.answer('已查看，继续提交');
+    if (how === 'unreachable') await run.answer(/^已查看，继续/);
     await run.expectSuccess();
   };
 

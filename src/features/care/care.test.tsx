@@ -306,10 +306,10 @@ test('what a wallet has paid is not taken from the balance too while the server 
   await tap('去支付', '微信支付', '确认付款');
   await screen.findByText('支付成功');
   await tap('返回', '去支付', '确认付款');
-  await screen.findByText(/的提交可能已生效/);
+  await screen.findByText(/的支付可能已成功/);
   expect(count()).toEqual(before);
   await tap('查看订单', '取消订单');
-  await screen.findByText(/的提交可能已生效/);
+  await screen.findByText(/的支付可能已成功/);
 });
 
 test('the sheet refuses a short balance, and does not open for an order that has moved on', async () => {

@@ -135,7 +135,7 @@ test('a payment that was left open brings no panel back, and is asked about befo
   expect(screen.queryByText('立即支付')).toBeNull();
   const asked = watchRequests();
   for (const name of ['去付款', '立即支付']) await press(name);
-  await screen.findByText(/的提交可能已生效/);
+  await screen.findByText(/的支付可能已成功/);
   expect(asked(payOrderDetection)).toHaveLength(0);
 });
 

@@ -28,8 +28,8 @@ export const earlierPayments = async (order: PaidOrder) =>
 export const askToLook = (payments: KeptDoubt[], showOrder: () => unknown, goOn: () => unknown) =>
   askUser({
     title: '提示',
-    content: `${dayjs(payments.at(-1)?.since).format('M月D日 HH:mm')} 的提交可能已生效\n请先查看订单，以免重复付款或误取消`,
-    confirmText: '已查看，继续提交',
+    content: `${dayjs(payments.at(-1)?.since).format('M月D日 HH:mm')} 的支付可能已成功\n请先查看订单，以免重复付款或误取消`,
+    confirmText: '已查看，继续',
     confirmColor: colors.accent,
     handleConfirm() {
       payments.forEach(settleDoubt);

@@ -119,7 +119,7 @@ test.each(cases)('%s: the answer of %s %s, and nothing is made or paid twice', a
     await fireEvent.press(await screen.findByRole('button', { name: '去付款' }));
     await choose();
     await press('去支付');
-    if (!way) await press('已查看，继续提交');
+    if (!way) await press('已查看，继续');
   }
   if (way) await press('确认支付');
   if (isPaid) await screen.findByText(/^待(鉴定|估价)$/);

@@ -264,11 +264,11 @@ test('who leaves while the bank is at work is asked before the order is paid aga
   await leaveApp('restart');
   await openOrder('unpaid');
   await tap('取消订单');
-  await sees(/的提交可能已生效/);
+  await sees(/的支付可能已成功/);
   await tap('取消', '去付款', '微信支付', '确认付款');
-  await sees(/的提交可能已生效/);
+  await sees(/的支付可能已成功/);
   expect(screen.queryByText('确认支付')).toBeNull();
-  await tap('已查看，继续提交', '取消支付');
+  await tap('已查看，继续', '取消支付');
   await sees('支付失败');
   // The wallet has said no, and the user has looked.
   await tap('查看订单', '取消订单');
