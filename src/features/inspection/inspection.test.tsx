@@ -125,6 +125,18 @@ test('an order opened for paying offers its panel again after a cancelled paymen
   expect(await screen.findByText('待发货')).toBeOnTheScreen();
 });
 
+test('the ways to pay are asked for when the panel opens, not each time the unpaid order is looked at', async () => {
+  jest.useFakeTimers({ advanceTimers: true });
+  await renderScreen('QORealIdentificationDetailView', { order_id: sample('unpaid').id });
+  await screen.findByText('去付款');
+  const asked = watchRequests();
+  await act(() => jest.advanceTimersByTimeAsync(13_000));
+  expect(asked(getDetectionOrderConfirm)).toHaveLength(0);
+  await press('去付款');
+  await screen.findByText('立即支付');
+  expect(asked(getDetectionOrderConfirm)).toHaveLength(1);
+});
+
 test('a payment that was left open brings no panel back, and is asked about before another one', async () => {
   await renderScreen('QORealIdentificationDetailView', { order_id: sample('unpaid').id, isShowPay: true });
   answerHost('RNAlipayManager', 'payWithOrderStr', (_: string, done) => done({ resultStatus: '8000' }));

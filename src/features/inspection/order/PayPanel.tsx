@@ -14,24 +14,16 @@ import { byCards, DetectionPayWays, firstPayway } from './DetectionPayWays';
 
 interface PayPanelProps {
   order: DetectionOrder;
-  /** How often the order has been loaded. */
-  loads: number;
   visible: boolean;
   onClose: () => void;
   onPay: (way: DetectionPayType) => unknown;
 }
 
 /** The sheet in which an unpaid order is paid. */
-export function PayPanel({
-  order: { category_id, brand_id, payment_paid },
-  loads,
-  visible,
-  onClose,
-  onPay,
-}: PayPanelProps) {
+export function PayPanel({ order: { category_id, brand_id, payment_paid }, visible, onClose, onPay }: PayPanelProps) {
   const record = useRecord({
     ask: () => getDetectionOrderConfirm({ c_id: category_id, b_id: brand_id }),
-    renewOn: loads,
+    renewOn: Number(visible),
   });
   const [chosen, setChosen] = useState<DetectionPayType>();
   const payway = chosen ?? firstPayway(record.data);

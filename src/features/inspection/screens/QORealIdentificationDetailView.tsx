@@ -271,7 +271,6 @@ function Order({ order, record, status, countdown, isOwn, isShowPay = false }: O
       {status === inspectionStatus.unpaid && (
         <PayPanel
           order={order}
-          loads={loads}
           visible={isFocused && categoryshow && !payment.isBusy}
           onClose={() => setCategoryshow(false)}
           onPay={payForRealIdentityAction}
