@@ -134,6 +134,8 @@ test('without WeChat the order waits; a cancelled payment leads to it, and it is
   await press('稍后发货');
   await press('我知道了');
   expect(await screen.findByText('待发货')).toBeOnTheScreen();
+  await act(async () => goBack());
+  expect(shownScreen()?.name).not.toBe('RealIdentificationDetailView');
 });
 
 test.each([

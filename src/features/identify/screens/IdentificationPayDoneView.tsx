@@ -6,7 +6,7 @@ import { twoPlaces } from '@/core/format/price';
 import { readJson } from '@/core/format/text';
 import { publishGate } from '@/core/gates';
 import { useLockFn } from '@/core/lock';
-import { frontPage, goPage, openPage, swapPage } from '@/core/navigation/navigation';
+import { frontPage, goPage, openPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useFocus } from '@/core/navigation/useFocus';
 import { usePage } from '@/core/navigation/usePage';
@@ -24,6 +24,7 @@ import { FactRow } from '@/ui/text/FactRow';
 import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
 import { ItemCard } from '../order/components/ItemCard';
+import { showOrderInstead } from '../shared/showOrderInstead';
 
 const events: Record<IdentifyOrderType, string> = {
   [identKinds.photos]: 'Identification.ImageIdentification.PaySuccess',
@@ -61,7 +62,7 @@ export default function IdentificationPayDoneView({ route }: ScreenProps<'Identi
   const home = { title: '去首页', onPress: goHome };
   function goShip() {
     // The order lies below, for whom sends the item later.
-    swapPage(page, 'RealIdentificationDetailView', { order_id });
+    showOrderInstead(page, 'RealIdentificationDetailView', { order_id });
     openPage(frontPage(), 'SendCommercialView', { order_id, type });
   }
   const ship = { title: '去发货', onPress: goShip };

@@ -8,6 +8,7 @@ import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
 import { ToastBox } from '@/core/toast';
 import { useAddresses } from '@/features/address/shared/useAddresses';
+import { showOrderInstead } from '@/features/identify/shared/showOrderInstead';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { MainButton } from '@/ui/MainButton';
@@ -17,7 +18,6 @@ import { useSendOnce } from '@/ui/useSendOnce';
 import { getRealOrderDetail, postMyCommodity, updateIdentityLogisticinfo } from '../api';
 import { orderLayout } from '../shared/OrderParts';
 import { ContactCard, CourierRow, logisticlist, postalOf, TrackingRow, WayChoice } from '../shared/parcel';
-import { showOrderInstead } from '../shared/showOrderInstead';
 
 const ownCourier = 0;
 

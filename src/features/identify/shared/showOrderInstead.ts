@@ -3,7 +3,7 @@ import type { PageRef } from '@/core/navigation/routes';
 
 type Detail = 'RealIdentificationDetailView' | 'QORealIdentificationDetailView';
 
-/** Leaves a form for the detail of its order; when that lies right below, no second copy of it is opened. */
+/** Leaves a form or a result for the detail of its order; when that lies right below, no second copy of it is opened. */
 export function showOrderInstead<N extends Detail>(page: PageRef, name: N, ...args: Args<N>) {
   const routes = navigationRef.value?.getRootState()?.routes ?? [];
   const own = routes.findIndex(({ key }) => key === page.props.route?.key);
