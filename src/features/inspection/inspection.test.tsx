@@ -15,7 +15,14 @@ import { Image } from 'expo-image';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { answerHost } from '@/host/hostModule';
-import { getDetectionOrderConfirm, getDetectionOrderList, payOrderDetection, postDetectionShipCustomer } from './api';
+import {
+  getDetectionOrderConfirm,
+  getDetectionOrderDetail,
+  getDetectionOrderList,
+  getDetectionShipmentDetail,
+  payOrderDetection,
+  postDetectionShipCustomer,
+} from './api';
 import { daysAt, earliestPickup, pickupFields, pickupLeft, timeList } from './shared/pickup';
 
 const sample = (name: Parameters<typeof sampleDetection>[1]) => sampleDetection(currentWorld(), name);
@@ -175,7 +182,7 @@ test('an item that is picked up is tested and comes back', async () => {
   await screen.findByText('已完成');
 });
 
-test('after a cancelled pickup the return address is kept for the next one', async () => {
+test('after a cancelled pickup the return address is kept for the next one, also on a slow line', async () => {
   const order = sample('booked');
   Object.assign(order.shipment?.return ?? {}, { name: '周晓岚' });
   await renderScreen('QORealIdentificationDetailView', { order_id: order.id });
@@ -184,9 +191,35 @@ test('after a cancelled pickup the return address is kept for the next one', asy
   await press('确定');
   await screen.findByText('去发货');
   expect(screen.queryByLabelText('选择回寄地址')).toBeNull();
+  next(getDetectionOrderDetail, { after: new Promise((resolve) => setTimeout(resolve, 500)) });
   await press('去发货');
-  await screen.findByText('取件地址');
-  await screen.findByText(/周晓岚/);
+  await press('确认发货');
+  await screen.findByText('待取件');
+  expect(order.shipment?.return.name).toBe('周晓岚');
+});
+
+test('who may not see the order can hand the item over all the same', async () => {
+  next(getDetectionOrderDetail, { code: 50000, message: '无权查看该订单' });
+  await openHandOver();
+  await press('确认发货');
+  await screen.findByText('待取件');
+});
+
+test('a corrected pickup address is the one that is sent, however late the order answers', async () => {
+  await openHandOver();
+  await press('选择取件地址');
+  resetTapClock();
+  await press('修改沈知远的地址');
+  await type(/请输入详细地址/, ' B 座');
+  await press('保存');
+  await press('确定');
+  await screen.findByText(/B 座/);
+  next(getDetectionShipmentDetail, 'unreachable');
+  resetTapClock();
+  await press('返回');
+  await press('确认发货');
+  await screen.findByText('待取件');
+  expect(sample('toSend').shipment?.user?.address).toMatch(/B 座$/);
 });
 
 test('a pull at the list brings the count on its tab up to date', async () => {

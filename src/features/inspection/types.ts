@@ -61,7 +61,7 @@ export interface ShipmentStart {
   brand?: { name: string; logo: string };
   positive_overall_image?: string;
   other_images?: string[];
-  address?: PostalContact | null;
+  address?: (PostalContact & { id: number }) | null;
 }
 
 export interface DetectionShipment {

@@ -31,6 +31,7 @@ export function useAddresses<Name extends string>() {
     follow(rows);
   });
   return {
+    book,
     chosen,
     /** The default address; the server may name several. */
     usual: book.data?.filter(({ is_default }) => is_default) ?? [],

@@ -3,11 +3,16 @@ import { ScrollView, View } from 'react-native';
 import { buildSettings } from '@/core/config';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
+import type { Reply } from '@/core/request/endpoint';
+import { dataOf } from '@/core/request/outcome';
+import { isUnanswered } from '@/core/request/request';
+import { together } from '@/core/request/together';
 import { ToastBox } from '@/core/toast';
 import { useAddresses } from '@/features/address/shared/useAddresses';
 import { showOrderInstead } from '@/features/identify/shared/showOrderInstead';
 import { OrderItem, orderLayout } from '@/features/identifyOrders/shared/OrderParts';
 import { ContactCard, CourierRow, postalOf, TrackingRow, WayChoice } from '@/features/identifyOrders/shared/parcel';
+import type { PostalContact } from '@/features/identifyOrders/types';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
@@ -21,38 +26,51 @@ import { SendImageUploadUi, useItemPhotos } from '../handover/SendImageUploadUi'
 import { isTrackingNumber } from '../order/states';
 import { PickupRow } from '../shared/PickupRow';
 import { earliestPickup, pickupFields, pickupLeft } from '../shared/pickup';
-import type { ShipmentStart } from '../types';
+import type { DetectionOrder, ShipmentStart } from '../types';
 
 const doorPickup = 1;
 
 type Params = NonNullable<ScreenProps<'QOSendCommercialView'>['route']['params']>;
 
+/** After a cancelled pickup the order still knows where it was to return to. Who is refused it may send the item still. */
+async function askOrder(id: number): Promise<Reply<DetectionOrder | undefined>> {
+  const call = getDetectionOrderDetail({ id });
+  const outcome = await call.catch((refusal: unknown) => refusal);
+  return isUnanswered(outcome) ? call : { code: 0, data: await dataOf(call) };
+}
+
 /** The user hands an item over to the testing centre: its photos, how it gets there, and where it returns to. */
 export default function QOSendCommercialView({ route: { params } }: ScreenProps<'QOSendCommercialView'>) {
   const id = params?.order_id;
-  const record = useRecord({ ask: id ? () => getDetectionShipmentDetail({ id }) : undefined, focus: true });
+  const record = useRecord({
+    ask: id ? () => together(getDetectionShipmentDetail({ id }), askOrder(id)) : undefined,
+    focus: true,
+  });
   return (
     <PageFrame isForm title="去发货">
-      <RecordView record={record}>{(known) => params && <HandOver known={known} {...params} />}</RecordView>
+      <RecordView record={record}>
+        {([known, order]) => params && <HandOver known={known} before={order?.return} {...params} />}
+      </RecordView>
     </PageFrame>
   );
 }
 
 interface HandOverProps extends Params {
   known: ShipmentStart;
+  /** Where the item was to return to. */
+  before?: PostalContact;
 }
 
-function HandOver({ known, order_id: id, type, callback, logisticOrderNo = '' }: HandOverProps) {
+function HandOver({ known, before, order_id: id, type, callback, logisticOrderNo = '' }: HandOverProps) {
   const page = usePage();
   const photos = useItemPhotos(known.positive_overall_image, known.other_images);
   const [delivery_type, setDeliveryType] = useState<1 | 2>(doorPickup);
   const [pickup, setPickup] = useState(() => earliestPickup(new Date().getHours()));
   const [code, setCode] = useState('');
   const [number, setNumber] = useState(logisticOrderNo);
-  const { chosen, usual, choose } = useAddresses<'user' | 'sender'>();
-  const user = chosen.user ?? known.address;
-  // After a cancelled pickup the order still knows where it was to return to.
-  const before = useRecord({ ask: () => getDetectionOrderDetail({ id }), isQuiet: true }).data?.return;
+  const { book, chosen, usual, choose } = useAddresses<'user' | 'sender'>();
+  // The book may have been corrected since the server named its entry.
+  const user = chosen.user ?? book.data?.find((entry) => entry.id === known.address?.id) ?? known.address;
   const sender = chosen.sender ?? before ?? usual[0];
   const receiver = buildSettings.inspectionCentre;
   const send = useSendOnce(id);
