@@ -311,6 +311,22 @@ test('the trace is asked again with every load of the order', async () => {
   await sees('已放入丰巢柜');
 });
 
+test('a parcel under way is not said to wait for the courier before they have answered', async () => {
+  const late = Promise.withResolvers<void>();
+  next(queryLogisticInfo, { after: late.promise });
+  await openOrder('shipped');
+  await sees('订单信息');
+  expect(screen.queryByText(/等待揽收/)).toBeNull();
+  late.resolve();
+  await sees(/快递|包裹|快件/);
+});
+
+test('a parcel of which the courier tells nothing is said to wait for them', async () => {
+  next(queryLogisticInfo, { code: 50000, message: '快递查询繁忙' });
+  await openOrder('shipped');
+  await sees(/等待揽收/);
+});
+
 test('goods that went without a waybill get one only with a courier', async () => {
   await openOrder('handed', 'UpdateExpressPage', { as: 'peer' });
   await type('请输入快递单号', 'JD12345678');

@@ -97,12 +97,15 @@ export function Delivery({ order, isSale, loads, onChanged }: DeliveryProps) {
 function Logistics({ address, isSale, loads }: { address: TradeOrderAddress; isSale: boolean; loads: number }) {
   const { company, company_code, express_id, phone, delivery_time } = address;
   const [visible, setVisible] = useState(false);
-  const steps = useRecord({
+  const trace = useRecord({
     ask: () => queryLogisticInfo({ shipping_code: company_code, tracking_code: express_id, phone }),
     of: [company_code, express_id],
     renewOn: loads,
     isQuiet: true,
-  }).data?.data;
+  });
+  // Only the courier knows whether the parcel still waits.
+  if (trace.loading) return null;
+  const steps = trace.data?.data;
   const data = [...(Array.isArray(steps) ? steps : []), { time: delivery_time, context: '商品已发货，正在等待揽收' }];
 
   return (
