@@ -36,6 +36,10 @@ const services = [
   { kind: 'physical', title: '实物鉴定', able: 'result_detection', prompt: 'real_identify_prompt', openType: 2 },
 ] as const;
 
+/** The authentication that the goods come with, or "". Such goods are bought one at a time. */
+export const givenWith = ({ is_physical, ident_type_detection, ident_type }: TradeGoodsItem) =>
+  is_physical ? '已验货' : ident_type_detection ? '实物鉴定' : ident_type ? '图片鉴定' : '';
+
 /** The goods being bought, with their count and the authentication that comes or may come with them. */
 export function GoodsChoices({ goods, choices: { num, added }, onChange }: GoodsChoicesProps) {
   const page = usePage();
@@ -45,13 +49,7 @@ export function GoodsChoices({ goods, choices: { num, added }, onChange }: Goods
   const prompts = useRecord({ ask: added && (() => getIdentError({ category_id, brand_id })), isQuiet: true }).data;
   const [explained, setExplained] = useState({ visible: false, openType: 0 });
 
-  const given = goods.is_physical
-    ? '已验货'
-    : goods.ident_type_detection
-      ? '实物鉴定'
-      : goods.ident_type
-        ? '图片鉴定'
-        : '';
+  const given = givenWith(goods);
   const offered =
     given || num > 1 ? [] : services.filter((one) => able?.[one.able] && identFee(prices, one.kind) != null);
   const warning = services.map(({ kind, prompt }) => (kind === added && prompts?.[prompt]) || '').join('');

@@ -2,7 +2,7 @@ import { addresses } from '@platform/address/records';
 import { type Next, next } from '@platform/answer';
 import { passTime } from '@platform/clock';
 import { lastSmsCode } from '@platform/login';
-import { putOnMarket } from '@platform/market/records';
+import { listingOf, putOnMarket } from '@platform/market/records';
 import { amountIn, balance, escrow } from '@platform/money';
 import { salesOf } from '@platform/sales/records';
 import { currentWorld } from '@platform/server';
@@ -151,6 +151,18 @@ test('a price that the seller lowers is paid, after a chat and after a refusal',
   await tap('取消', '提交订单', '确认支付');
   await sees('支付成功');
   expect(changes()).toEqual({ ...paidOnce('微信支付'), held: price - 20_000 });
+});
+
+test('goods to which the seller adds an authentication during a chat are bought one at a time', async () => {
+  const changes = await checkOut();
+  const goods = currentWorld().goods.find(({ id }) => id === 4017) as Goods;
+  await tap('增加', '联系卖家');
+  listingOf(currentWorld(), goods).service = 1;
+  await tap('返回');
+  await sees('商家赠送');
+  await tap('微信支付', '提交订单', '确认支付');
+  await sees('支付成功');
+  expect(changes()).toEqual(paidOnce('微信支付'));
 });
 
 test('a tap counts while the goods are loading again', async () => {

@@ -26,7 +26,7 @@ import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import { createOrderInside, orderDetailInside, updateCommercialAddress } from '../api';
 import { Receiver } from '../order/blocks';
-import { type Choices, GoodsChoices } from '../pay/GoodsChoices';
+import { type Choices, GoodsChoices, givenWith } from '../pay/GoodsChoices';
 import { BalancePayDialog, TradePayWays } from '../pay/PaySheets';
 import { useOrderPrice } from '../pay/useOrderPrice';
 import { useTradePay } from '../pay/useTradePay';
@@ -55,6 +55,8 @@ export default function OrderCreateInsidePage({ route }: ScreenProps<'OrderCreat
       : undefined,
     focus: true,
   });
+  // The seller may add an authentication while the checkout is open.
+  if (goods.data && givenWith(goods.data) && (choices.num > 1 || choices.added)) setChoices({ num: 1 });
   const { chosen, usual, choose } = useAddresses<'receiver'>();
   const address = chosen.receiver ?? usual.at(-1);
   const row = goods.data && rowOf(goods.data, choices);
