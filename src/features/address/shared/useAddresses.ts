@@ -31,6 +31,7 @@ export function useAddresses<Name extends string>() {
     follow(rows);
   });
   return {
+    /** Until it has loaded, nobody knows whether the user has an address. */
     book,
     chosen,
     /** The default address; the server may name several. */

@@ -15,6 +15,7 @@ import { type } from '@test/user';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { nativeEmitter } from '@/core/emitter';
 import { goPage } from '@/core/navigation/navigation';
+import { getMyAddressList } from '@/features/address/api';
 import { getShopGoodsList, nonePSAGoodsDetail } from '@/features/market/api';
 import {
   calcOrderPriceInside,
@@ -38,9 +39,10 @@ function list(pieces = 3) {
 }
 
 /** Opens the checkout, and gives what has changed on the platform since. */
-async function checkOut() {
+async function checkOut(plan?: () => void) {
   const world = currentWorld();
   const goods = list();
+  plan?.();
   await renderScreen('OrderCreateInsidePage', { stock_code: goods.stock_code });
   await sees(/余额：/);
   const before = amountIn(world, balance(1));
@@ -221,6 +223,17 @@ test('an address that was corrected after a refused payment goes into the same o
   await sees('支付成功');
   expect(changes()).toEqual(paidOnce('微信支付'));
   expect(tradeOrders(currentWorld()).at(-1)?.address).toMatchObject({ detail: '安福路 201 号' });
+});
+
+test('an address book that gives no answer is asked again, and nobody is told to enter an address', async () => {
+  const changes = await checkOut(() => next(getMyAddressList, { code: 50000, message: '服务器繁忙' }));
+  await sees('服务器繁忙');
+  expect(screen.queryByText('请填写收货地址')).toBeNull();
+  await tap('微信支付', '提交订单');
+  await sees(/湖滨路/);
+  await tap('提交订单', '确认支付');
+  await sees('支付成功');
+  expect(changes()).toEqual(paidOnce('微信支付'));
 });
 
 test('a transfer makes one order, which is paid once its proof has passed', async () => {

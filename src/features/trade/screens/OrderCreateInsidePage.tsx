@@ -57,7 +57,7 @@ export default function OrderCreateInsidePage({ route }: ScreenProps<'OrderCreat
   });
   // The seller may add an authentication while the checkout is open.
   if (goods.data && givenWith(goods.data) && (choices.num > 1 || choices.added)) setChoices({ num: 1 });
-  const { chosen, usual, choose } = useAddresses<'receiver'>();
+  const { book, chosen, usual, choose } = useAddresses<'receiver'>();
   const address = chosen.receiver ?? usual.at(-1);
   const row = goods.data && rowOf(goods.data, choices);
   const price = useOrderPrice(row && { stock_code: [row], broadcast_id: liveId, address_id: address?.id }, goods.loads);
@@ -131,7 +131,11 @@ export default function OrderCreateInsidePage({ route }: ScreenProps<'OrderCreat
   }
 
   async function submit() {
-    if (!address?.id) return ToastBox.show('请选择收货地址！');
+    if (!address?.id) {
+      if (book.hasLoaded) ToastBox.show('请选择收货地址！');
+      else book.reload();
+      return;
+    }
     if (!payType) return ToastBox.show('请选择支付方式！');
     eventWithUserId('Trade.GoodsDetail.SubmitOrder');
     const money = await price.exact();
@@ -171,10 +175,12 @@ export default function OrderCreateInsidePage({ route }: ScreenProps<'OrderCreat
                     <Icon name="chevron-right" size={32} color={colors.hint} />
                   </Receiver>
                 ) : (
-                  <Line style={styles.blank}>
-                    <Text style={textStyles.value}>请填写收货地址</Text>
-                    <Tag text="填写地址" />
-                  </Line>
+                  <RecordView isSmall record={book}>
+                    <Line style={styles.blank}>
+                      <Text style={textStyles.value}>请填写收货地址</Text>
+                      <Tag text="填写地址" />
+                    </Line>
+                  </RecordView>
                 )}
               </OrderCard>
               <GoodsChoices goods={item} choices={choices} onChange={setChoices} />
@@ -188,7 +194,7 @@ export default function OrderCreateInsidePage({ route }: ScreenProps<'OrderCreat
                 <AmountText words="实付金额:" fen={price.shown} />
                 <MainButton
                   title={pay.isUnsure ? '查看订单' : pay.isChecking ? '支付确认中' : '提交订单'}
-                  disabled={pay.isBusy}
+                  disabled={pay.isBusy || (!address && book.loading)}
                   style={styles.button}
                   onPress={() => pay.submit(submit)}
                 />
