@@ -24,8 +24,9 @@ interface SheetProps {
   onTapPay: () => unknown;
 }
 
+/** Tells only of the user's closing: after a declined code it opens again, maybe before it has slid away. */
 const PaySheet = ({ children, isReady = true, ...sheet }: SheetProps & { isReady?: boolean; children: ReactNode }) => (
-  <CustomModal visible={sheet.visible} onRequestClose={sheet.onClose}>
+  <CustomModal visible={sheet.visible} onBack={sheet.onClose}>
     <KeyboardAvoidingView behavior="padding">
       <View style={styles.sheet}>
         <View style={styles.head}>

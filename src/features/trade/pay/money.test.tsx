@@ -265,6 +265,34 @@ test('a count raised just before submitting is what is paid', async () => {
   expect(changes()).toMatchObject({ held: 2 * price, sold: 2 });
 });
 
+test.each<[string, () => Promise<unknown>]>([
+  [
+    'the checkout',
+    async () => {
+      await checkOut();
+      await tap('余额支付', '提交订单');
+    },
+  ],
+  [
+    "an order's detail",
+    async () => {
+      await openOrder('unpaid');
+      await tap('去付款');
+      await sees(/余额：/);
+      await tap('余额支付', '确认付款');
+    },
+  ],
+])('after a wrong SMS code, %s asks for another one in an empty field', async (_, askForCode) => {
+  await askForCode();
+  await sees(/S后重新获取/);
+  await type('请输入验证码', '000000');
+  await tap('确认付款');
+  await sees('验证码错误，请重新输入');
+  await typeCode();
+  await tap('确认付款');
+  await sees('支付成功');
+});
+
 test('while the bank is at work nothing else is paid', async () => {
   const changes = await checkOut();
   const state = (payState: number): Next => ({ code: 0, data: { body: { payState } } });

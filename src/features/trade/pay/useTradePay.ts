@@ -138,13 +138,19 @@ export function useTradePay(handlers: PaymentHandlers, { isPayable, onChanged }:
       if (reply) await payment.pay({ order: duePart(params), way, body: reply.data?.body as PayBody | undefined });
     },
 
+    /** True: the SMS code was declined, and the user needs the field for another one. */
     async byBalance(order_no: string, final_amount_sum: number) {
       const params = { order_no, pay_type: payTypes.balance, final_amount_sum, captcha: sms.code };
       const { reply, isRefused } = await send(params);
-      if (!reply) return isRefused && latest.current.onUnpaid();
-      const isDeclined = reply.data?.code === balanceRefusedCode;
-      if (isDeclined) ToastBox.show(reply.data.msg);
-      awaitBank(params, isDeclined ? 0 : stateOf(reply.data ?? {}));
+      if (isRefused) latest.current.onUnpaid();
+      if (!reply) return false;
+      if (reply.data?.code === balanceRefusedCode) {
+        ToastBox.show(reply.data.msg);
+        sms.setCode('');
+        return true;
+      }
+      awaitBank(params, stateOf(reply.data ?? {}));
+      return false;
     },
   };
 }

@@ -157,7 +157,9 @@ export default function OrderCreateInsidePage({ route }: ScreenProps<'OrderCreat
   async function payFromBalance() {
     closeSheet();
     const order_no = await placeOrder(balanceSheet.money);
-    if (order_no) await pay.byBalance(order_no, balanceSheet.money);
+    if (order_no && (await pay.byBalance(order_no, balanceSheet.money))) {
+      setBalanceSheet({ ...balanceSheet, visible: true });
+    }
   }
 
   return (

@@ -129,9 +129,9 @@ export default function OrderDetailInsidePage({ route, navigation }: ScreenProps
   /** Asks here, as a bank transfer is paid on another screen, and the balance only after an SMS code. */
   const askToPay = () => order && unlessPaying(paidOrder(order), showOrder, () => pay.submit(payOrder));
 
-  function payFromBalance() {
+  async function payFromBalance() {
     setIsAskingCode(false);
-    return pay.byBalance(order_no, money);
+    if (await pay.byBalance(order_no, money)) setIsAskingCode(true);
   }
 
   // A seller can cancel an order that hasn't been shipped, but only here, not on its card.
