@@ -10,7 +10,7 @@ import { forAsker, fromAsker } from './origin';
 import { makeEarlyRecords } from './records';
 import { bindSession, endAllSessions, findSession, type Session } from './sessions';
 import { settings } from './settings';
-import { hasRight, isInCharge } from './standing';
+import { isInCharge, needRight } from './standing';
 import { makeWorld, type World } from './world';
 
 let world: World = makeWorld();
@@ -88,7 +88,7 @@ async function work(context: Context): Promise<Envelope> {
   const call: Call = { world, session, device: context.req.header('registrationid') ?? 'unknown' };
   const isOwner = () => (entry.ownerOnly === 'strictly' ? !session.staff : isInCharge(call));
   if (session && entry.ownerOnly && !isOwner()) throw new Refusal(50010, '仅主账号可操作');
-  if (session && entry.right && !hasRight(call, entry.right)) throw new Refusal(50011, '暂无此功能权限');
+  if (session && entry.right) needRight(call, entry.right);
   const data = forAsker(context, (await entry.answering(fromAsker(context, params) as never, call)) ?? null);
   if (!entry.encrypted) return { code: 0, message: 'success', data };
   const text = JSON.stringify(data);

@@ -1,5 +1,5 @@
 import type { RoleRight } from '@/core/account/permission';
-import type { Asker } from './answer';
+import { type Asker, Refusal } from './answer';
 import { now } from './clock';
 import { byId, found, records } from './records';
 import { permissionsOf, timeText, type World } from './world';
@@ -47,6 +47,10 @@ export function hasRight(call: Asker, tag: RoleRight) {
   const { staff } = call.session;
   if (!staff || isInCharge(call)) return true;
   return Boolean(staff.is_enable) && permissionsOf(staff, call.world).some((right) => right.front_end_tag === tag);
+}
+
+export function needRight(call: Asker, tag: RoleRight) {
+  if (!hasRight(call, tag)) throw new Refusal(50011, '暂无此功能权限');
 }
 
 /** What a member's phone is told of their place in the shop; one who was let go keeps nothing. */

@@ -7,6 +7,7 @@ import {
 } from '@/features/consignment/api';
 import type { PayeeFields } from '@/features/consignment/types';
 import { answer, type Call, page, refuseUnless } from '../answer';
+import { paying } from '../finance/rules';
 import { byId, nextId, records } from '../records';
 import { shopOf, userOf } from '../standing';
 
@@ -53,26 +54,42 @@ answer(getConsignmentAccountList, (paging, call) =>
   ),
 );
 
-answer(addConsignmentAccount, (fields, call) => {
-  const all = payees(call.world);
-  all.push({
-    ...checked(call, fields),
-    id: nextId(all),
-    shop_id: shopOf(call).id,
-    is_default: Number(payeesOf(call).length === 0),
-  });
-});
+answer(
+  addConsignmentAccount,
+  (fields, call) => {
+    const all = payees(call.world);
+    all.push({
+      ...checked(call, fields),
+      id: nextId(all),
+      shop_id: shopOf(call).id,
+      is_default: Number(payeesOf(call).length === 0),
+    });
+  },
+  paying,
+);
 
-answer(editConsignmentAccount, (fields, call) => {
-  Object.assign(ownPayee(call, fields.id), checked(call, fields, fields.id));
-});
+answer(
+  editConsignmentAccount,
+  (fields, call) => {
+    Object.assign(ownPayee(call, fields.id), checked(call, fields, fields.id));
+  },
+  paying,
+);
 
-answer(delConsignmentAccount, ({ id }, call) => {
-  const all = payees(call.world);
-  all.splice(all.indexOf(ownPayee(call, id)), 1);
-});
+answer(
+  delConsignmentAccount,
+  ({ id }, call) => {
+    const all = payees(call.world);
+    all.splice(all.indexOf(ownPayee(call, id)), 1);
+  },
+  paying,
+);
 
-answer(setDefaultConsignmentAccount, ({ id }, call) => {
-  const chosen = ownPayee(call, id);
-  for (const payee of payeesOf(call)) payee.is_default = Number(payee === chosen);
-});
+answer(
+  setDefaultConsignmentAccount,
+  ({ id }, call) => {
+    const chosen = ownPayee(call, id);
+    for (const payee of payeesOf(call)) payee.is_default = Number(payee === chosen);
+  },
+  paying,
+);

@@ -66,15 +66,19 @@ answer(
   { right: 'goods_on_sale_off' },
 );
 
-answer(erpUpdateGoods, (update, call) => {
-  const name = update.type === 2 ? typeNames[update.goods_type] : sourceNames[update.source];
-  if (!name) throw new Refusal(41202, '类型或来源不正确');
-  for (const goods of update.ids.split(',').map((id) => ownGoods(call, { id: Number(id) }))) {
-    if (update.type === 2) goods.goods_type = update.goods_type;
-    else Object.assign(goods, { source: update.source, source_name: name });
-    writeHistory(call, goods, { entry: '批量更新' }, [`商品${update.type === 2 ? '类型' : '来源'}：${name}`]);
-  }
-});
+answer(
+  erpUpdateGoods,
+  (update, call) => {
+    const name = update.type === 2 ? typeNames[update.goods_type] : sourceNames[update.source];
+    if (!name) throw new Refusal(41202, '类型或来源不正确');
+    for (const goods of update.ids.split(',').map((id) => ownGoods(call, { id: Number(id) }))) {
+      if (update.type === 2) goods.goods_type = update.goods_type;
+      else Object.assign(goods, { source: update.source, source_name: name });
+      writeHistory(call, goods, { entry: '批量更新' }, [`商品${update.type === 2 ? '类型' : '来源'}：${name}`]);
+    }
+  },
+  { right: 'goods_edit' },
+);
 
 // Pledges
 
@@ -103,18 +107,22 @@ records(
   },
   { early: true },
 );
-answer(requestGoodsRedeem, ({ id, redeem_price }, call) => {
-  const goods = ownGoods(call, { id });
-  const state = pledgeStateOf(goods);
-  if (state === 0) throw new Refusal(41203, '该商品不是质押商品');
-  if (state === 3) throw new Refusal(41204, '该商品已赎回');
-  if (!/^\d+$/.test(redeem_price)) throw new Refusal(41205, '赎回价不正确');
-  if (goods.locked_stock_num + goods.on_way_num > 0) throw new Refusal(41206, '该商品有锁定或在途库存，不可赎回');
-  const count = goods.available_stock_num;
-  if (count > 0) moveStock(call, { entry: '质押赎回' }, [{ goods_id: id, count, from: 'sellable', to: 'outside' }]);
-  goods.redeem_price = Number(redeem_price);
-  writeHistory(call, goods, { entry: '赎回商品' }, [`赎回价：${goods.redeem_price / 100} 元`]);
-});
+answer(
+  requestGoodsRedeem,
+  ({ id, redeem_price }, call) => {
+    const goods = ownGoods(call, { id });
+    const state = pledgeStateOf(goods);
+    if (state === 0) throw new Refusal(41203, '该商品不是质押商品');
+    if (state === 3) throw new Refusal(41204, '该商品已赎回');
+    if (!/^\d+$/.test(redeem_price)) throw new Refusal(41205, '赎回价不正确');
+    if (goods.locked_stock_num + goods.on_way_num > 0) throw new Refusal(41206, '该商品有锁定或在途库存，不可赎回');
+    const count = goods.available_stock_num;
+    if (count > 0) moveStock(call, { entry: '质押赎回' }, [{ goods_id: id, count, from: 'sellable', to: 'outside' }]);
+    goods.redeem_price = Number(redeem_price);
+    writeHistory(call, goods, { entry: '赎回商品' }, [`赎回价：${goods.redeem_price / 100} 元`]);
+  },
+  { right: 'warehouse_goods_list' },
+);
 
 // The recycle bin
 

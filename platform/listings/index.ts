@@ -23,6 +23,8 @@ import { checkService, sellerIdOf, serviceRate } from '../trade/book';
 import type { Goods } from '../world';
 import { bump, bumpQuotaOf } from './records';
 
+const selling = { right: 'sales_channel_quor_trade' } as const;
+
 const canGoToMarket = (goods: Goods) =>
   Boolean(goods.brand_id || goods.erp_brand_id) &&
   goods.peer_price > 0 &&
@@ -35,18 +37,22 @@ const goodsOfRows = (call: Call, rowIds: number[]) =>
 /** By goods id, for those that were synced here. */
 const syncTimes = records(() => new Map<number, string>());
 
-answer(tradeBatchSync, ({ is_all, goods_warehouse_stock_ids = [] }, call) => {
-  const meant = is_all ? shopGoods(call).filter(canGoToMarket) : goodsOfRows(call, goods_warehouse_stock_ids);
-  if (!is_all && (meant.length === 0 || !meant.every(canGoToMarket))) {
-    throw new Refusal(40901, '商品缺少品牌、同行价或可售库存，不可同步');
-  }
-  const synced = meant.filter(({ is_sync_trade }) => !is_sync_trade).slice(0, 1000);
-  for (const goods of synced) {
-    putOnMarket(call, goods);
-    syncTimes(call.world).set(goods.id, nowText());
-  }
-  return { success_count: synced.length };
-});
+answer(
+  tradeBatchSync,
+  ({ is_all, goods_warehouse_stock_ids = [] }, call) => {
+    const meant = is_all ? shopGoods(call).filter(canGoToMarket) : goodsOfRows(call, goods_warehouse_stock_ids);
+    if (!is_all && (meant.length === 0 || !meant.every(canGoToMarket))) {
+      throw new Refusal(40901, '商品缺少品牌、同行价或可售库存，不可同步');
+    }
+    const synced = meant.filter(({ is_sync_trade }) => !is_sync_trade).slice(0, 1000);
+    for (const goods of synced) {
+      putOnMarket(call, goods);
+      syncTimes(call.world).set(goods.id, nowText());
+    }
+    return { success_count: synced.length };
+  },
+  selling,
+);
 
 const syncedAt = ({ world }: Call, goods: Goods) => syncTimes(world).get(goods.id) ?? goods.created_at;
 
@@ -97,23 +103,31 @@ answer(syncGoodsCount, (query, call) => ({
   lacking: goodsFor({ ...query, data_missing: 3 }, call).length,
 }));
 
-answer(tradeBatchDelete, (wish, call) => {
-  const meant = wish.is_all === 1 ? shopGoods(call) : goodsOfRows(call, wish.goods_warehouse_stock_ids ?? []);
-  if (wish.is_all !== 1) found(meant[0], '商品不存在');
-  for (const goods of meant) takeOffMarket(call, goods);
-});
+answer(
+  tradeBatchDelete,
+  (wish, call) => {
+    const meant = wish.is_all === 1 ? shopGoods(call) : goodsOfRows(call, wish.goods_warehouse_stock_ids ?? []);
+    if (wish.is_all !== 1) found(meant[0], '商品不存在');
+    for (const goods of meant) takeOffMarket(call, goods);
+  },
+  selling,
+);
 
-answer(tradeUpdateService, ({ goods_warehouse_stock_id, give_ident_appraisal: service }, call) => {
-  const { world } = call;
-  const goods = found(goodsOfRows(call, [goods_warehouse_stock_id])[0], '商品不存在');
-  if (![0, 1, 2].includes(service)) throw new Refusal(41701, '鉴定服务不正确');
-  checkService(world, service, goods.peer_price, sellerIdOf(world, { goods }));
-  listingOf(world, goods).service = service;
-});
+answer(
+  tradeUpdateService,
+  ({ goods_warehouse_stock_id, give_ident_appraisal: service }, call) => {
+    const { world } = call;
+    const goods = found(goodsOfRows(call, [goods_warehouse_stock_id])[0], '商品不存在');
+    if (![0, 1, 2].includes(service)) throw new Refusal(41701, '鉴定服务不正确');
+    checkService(world, service, goods.peer_price, sellerIdOf(world, { goods }));
+    listingOf(world, goods).service = service;
+  },
+  selling,
+);
 
 answer(getTopInfo, (_, { world, session }) => bumpQuotaOf(world, session.shopId));
 
-answer(blingGoods, ({ stock_code }, call) => bump(call, stock_code));
+answer(blingGoods, ({ stock_code }, call) => bump(call, stock_code), selling);
 
 // Every order is settled at the first rate.
 answer(shopRate, () => [

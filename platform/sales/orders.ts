@@ -77,11 +77,15 @@ export function workbenchSale(call: Call, order_no: string) {
 
 export const receiverKeys = ['express_name', 'express_phone', 'express_area', 'express_address'] as const;
 
-answer(editSaleAddress, (params, call) => {
-  const sale = workbenchSale(call, params.order_no);
-  refuseUnless(sale.order_status !== saleStatus.closed, '该订单已关闭');
-  Object.assign(sale, pick(params, receiverKeys));
-});
+answer(
+  editSaleAddress,
+  (params, call) => {
+    const sale = workbenchSale(call, params.order_no);
+    refuseUnless(sale.order_status !== saleStatus.closed, '该订单已关闭');
+    Object.assign(sale, pick(params, receiverKeys));
+  },
+  { right: 'order_sale_create' },
+);
 
 answer(
   closeSaleOrder,

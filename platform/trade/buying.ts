@@ -21,12 +21,12 @@ import { checkCode, numberOf, sendCode } from '../login';
 import { listingOf, tradeGoods } from '../market/records';
 import { amountIn, balance, buyerBail, escrow, moveMoney } from '../money';
 import { nextId } from '../records';
-import { ownerIdOf, shopById, userOf } from '../standing';
+import { needRight, ownerIdOf, shopById, userOf } from '../standing';
 import { isOnMarket } from '../stock';
 import { refuseWhileCounted } from '../stockChecks/records';
 import type { World } from '../world';
 import { amountOf, feeOf, type Order, receiverOf, type Terms } from './book';
-import { closeOrder, confirmPayment, daySeconds, isBuyer, ownOrder, tradeOrders } from './records';
+import { closeOrder, confirmPayment, daySeconds, isBuyer, ownOrder, ownPurchase, tradeOrders } from './records';
 
 /** Seconds until an unpaid order closes. */
 const timeToPay = 30 * 60;
@@ -62,6 +62,7 @@ function termsOf(call: Call, { stock_code: [row] = [] }: OrderWish): Terms {
 answer(calcOrderPriceInside, (wish, call) => ({ final_amount_sum: amountOf(termsOf(call, wish)) }));
 
 answer(createOrderInside, (wish, call) => {
+  needRight(call, 'trade_buy_goods');
   const { world, session } = call;
   const terms = termsOf(call, wish);
   const { goods } = terms;
@@ -126,7 +127,7 @@ answer(getSmsXyd, ({ tradeType, mobile }, call) => {
 
 answer(payOrderInside, ({ order_no, pay_type, final_amount_sum, captcha = '' }, call) => {
   const { world } = call;
-  const order = ownOrder(call, { order_no }, isBuyer);
+  const order = ownPurchase(call, { order_no });
   const check = () => {
     checkPayable(world, order, final_amount_sum);
     refuseUnless(!order.transfer, '转账凭证正在审核，请勿重复支付');
@@ -164,7 +165,7 @@ answer(selectBalanceInside, ({ order_no }, call) => ({
 
 answer(uploadPaymentInfo, ({ order_no, payment_doc }, call) => {
   const { world } = call;
-  const order = ownOrder(call, { order_no }, isBuyer);
+  const order = ownPurchase(call, { order_no });
   checkPayable(world, order);
   refuseUnless(payment_doc, '请上传转账凭证');
   refuseWhileCounted(world, order.goods.id);

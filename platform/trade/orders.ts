@@ -17,12 +17,23 @@ import { ownAddress } from '../address/records';
 import { answer, type Call, page, refuseUnless } from '../answer';
 import { noticesOf } from '../chat/records';
 import { aMoment, later } from '../clock';
+import { hasRole } from '../liteStock/records';
 import { amountIn, buyerBail, moveMoney } from '../money';
-import { userOf } from '../standing';
+import { hasRight, needRight, userOf } from '../standing';
 import type { World } from '../world';
 import { amountOf, changeDelivery, type Order, receiverOf, sellerIdOf, serviceRate, takeHomeOf } from './book';
 import { photoOrderOf } from './photos';
-import { closeOrder, isBuyer, isSeller, ownOrder, receive, receiveInTime, tell, tradeOrders } from './records';
+import {
+  closeOrder,
+  isBuyer,
+  isSeller,
+  ownOrder,
+  ownPurchase,
+  receive,
+  receiveInTime,
+  tell,
+  tradeOrders,
+} from './records';
 
 function partyOf(world: World, userId: number) {
   const shop = world.shops.find(({ user_id }) => user_id === userId);
@@ -117,13 +128,13 @@ answer(specialPageRead, ({ order_num }, { world, session }) => {
 });
 
 answer(receiveGoodsInside, ({ order_no }, call) => {
-  const order = ownOrder(call, { order_no }, isBuyer);
+  const order = ownPurchase(call, { order_no });
   refuseUnless(order.status === tradeStatus.shipped, '该订单不是待收货状态');
   receive(call.world, order);
 });
 
 answer(delayReceiveGoodsInside, ({ order_no }, call) => {
-  const order = ownOrder(call, { order_no }, isBuyer);
+  const order = ownPurchase(call, { order_no });
   refuseUnless(order.status === tradeStatus.shipped, '该订单不是待收货状态');
   refuseUnless(!order.is_delayed, '每笔订单只能延迟收货一次');
   order.is_delayed = true;
@@ -134,9 +145,13 @@ answer(closeOrderInside, ({ id }, call) => {
   const order = ownOrder(call, { id });
   const { status, order_no } = order;
   if (!isBuyer(call, order)) {
+    // The simple book of sales leads its staff here, and a live room its hosts.
+    const isLedHere = hasRole(call, 'sell') || (order.broadcast_id && hasRight(call, 'live'));
+    if (!isLedHere) needRight(call, 'order_sale_create');
     refuseUnless(status <= tradeStatus.toShip, '当前状态不能取消订单');
     return closeOrder(world, order, '卖家取消订单');
   }
+  needRight(call, 'trade_buy_goods');
   const result =
     order.detection?.physical_detection_order?.physical_detection_results?.result ?? inspectionResults.none;
   refuseUnless(
@@ -150,7 +165,7 @@ answer(closeOrderInside, ({ id }, call) => {
 });
 
 answer(submitAppeal, ({ order_no, appeal_reason }, call) => {
-  const order = ownOrder(call, { order_no }, isBuyer);
+  const order = ownPurchase(call, { order_no });
   refuseUnless(
     isOneOf(order.status, [tradeStatus.shipped, tradeStatus.received, tradeStatus.atCentre]),
     '当前状态不能申诉',
@@ -169,7 +184,7 @@ answer(submitAppeal, ({ order_no, appeal_reason }, call) => {
 });
 
 answer(updateCommercialAddress, ({ order_no, address_id }, call) => {
-  const order = ownOrder(call, { order_no }, isBuyer);
+  const order = ownPurchase(call, { order_no });
   refuseUnless(order.status <= tradeStatus.toShip, '当前状态不能修改地址');
   changeDelivery(call.world, order, receiverOf(ownAddress(call.world, call.session.userId, address_id)));
   tell(call.world, order, 'seller', '买家修改了收货地址');

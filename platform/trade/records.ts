@@ -5,7 +5,7 @@ import { chatNameOf, hostNameOf, notify, postMessage } from '../chat/records';
 import { aMoment, later } from '../clock';
 import { event } from '../events';
 import { found, records } from '../records';
-import { ownerIdOf } from '../standing';
+import { needRight, ownerIdOf } from '../standing';
 import type { World } from '../world';
 import { markClosed, markInspected, markPaid, markReceived, type Order, sellerIdOf } from './book';
 import { makeSampleOrders, type SampleName, sampleId } from './samples';
@@ -27,6 +27,12 @@ export const ownOrder = (call: Call, key: { order_no?: string; id?: number }, ha
     tradeOrders(call.world).find((one) => (one.order_no === key.order_no || one.id === key.id) && hasRole(call, one)),
     '订单不存在',
   );
+
+/** An order that the asker has bought, to do something about it: for that, staff need the right to buy. */
+export function ownPurchase(call: Call, key: { order_no?: string; id?: number }) {
+  needRight(call, 'trade_buy_goods');
+  return ownOrder(call, key, isBuyer);
+}
 
 /** For tests and pictures. The owner has bought it from the peer; those named "sold…" went the other way. */
 export const sampleOrder = (world: World, name: SampleName) =>

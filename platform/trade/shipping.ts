@@ -15,7 +15,7 @@ import { hasWord } from '../records';
 import { settings } from '../settings';
 import { shopById, shopOf } from '../standing';
 import { changeDelivery, markShipped } from './book';
-import { awaitReceipt, isBuyer, isSeller, ownOrder, tradeOrders } from './records';
+import { awaitReceipt, isSeller, ownOrder, ownPurchase, tradeOrders } from './records';
 
 const companies = Object.entries({
   shunfengkuaiyun: '顺丰快运',
@@ -74,7 +74,7 @@ answer(
 );
 
 answer(platformDeliver, ({ id }, call) => {
-  const order = ownOrder(call, { id }, isBuyer);
+  const order = ownPurchase(call, { id });
   const inspection = order.detection?.physical_detection_order;
   const result = inspection?.physical_detection_results?.result;
   refuseUnless(
