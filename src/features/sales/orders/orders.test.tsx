@@ -1,11 +1,13 @@
 import { next } from '@platform/answer';
 import { shipSale } from '@platform/sales/records';
 import { currentWorld } from '@platform/server';
+import { type Order, sendToInspection, tradeOrders } from '@platform/trade/records';
 import { renderScreen, shownScreen } from '@test/render';
 import { screen, waitFor } from '@testing-library/react-native';
 import { getToday } from '@/core/format/date';
 import { warehouseGoodsCount } from '@/features/goods/api';
 import { orderDetailInside } from '@/features/trade/api';
+import { identPayers } from '@/features/trade/types';
 import { getExpress, salesListCount, salesOrderList, salesSendOrder } from '../api';
 import { fill, sale, tap, watchRequests } from '../testing';
 
@@ -111,17 +113,30 @@ test('shipping sends only what its way has, and the list then goes without the o
 });
 
 describe('an order of the trade market', () => {
-  const checked = { ident_type_detection: 1, merchant_goods_order_detection: { physical_detection_order: { id: 7 } } };
+  const physical_detection_order = { id: 7, order_status: 20 };
+  const checked = { ident_type_detection: 1, merchant_goods_order_detection: { physical_detection_order } };
   test.each([
-    [[], { name: 'SendOutPage', params: { order_no: 'T1' } }],
-    [[{ ident_type_detection: 0 }], { name: 'SendOutPage' }],
-    [[checked], { name: 'QOSendCommercialView', params: { order_id: 7, type: 'merchat' } }],
-  ])('with the lines %j is shipped through %j', async (merchant_goods_order_detail, opened) => {
+    [1, [], { name: 'SendOutPage', params: { order_no: 'T1' } }],
+    [1, [{ ident_type_detection: 0 }], { name: 'SendOutPage' }],
+    [1, [checked], { name: 'QOSendCommercialView', params: { order_id: 7, type: 'merchat' } }],
+    // The courier's pickup was cancelled.
+    [6, [checked], { name: 'QOSendCommercialView' }],
+  ])('in status %i with the lines %j is shipped through %j', async (status, merchant_goods_order_detail, opened) => {
     sale('trade').trade_order_no = 'T1';
     await renderScreen('SendOrderListPage');
-    next(orderDetailInside, { code: 0, data: { merchant_goods_order_detail } });
+    next(orderDetailInside, { code: 0, data: { status, merchant_goods_order_detail } });
     await tap('去贸易发货');
     await waitFor(() => expect(shownScreen()).toMatchObject(opened));
+  });
+
+  test('whose goods are at the testing centre is shown instead of shipped again', async () => {
+    const order_no = sale('trade').trade_order_no;
+    const order = tradeOrders(currentWorld()).find((one) => one.order_no === order_no) as Order;
+    sendToInspection(currentWorld(), Object.assign(order, { physical: identPayers.buyer }));
+    await renderScreen('SendOrderListPage');
+    await tap('去贸易发货');
+    await sees('实物鉴定中');
+    expect(shownScreen()).toMatchObject({ name: 'OrderDetailInsidePage', params: { order_no } });
   });
 
   test.each([

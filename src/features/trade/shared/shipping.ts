@@ -1,5 +1,7 @@
 import { SessionStore } from '@/core/account/session';
 import { getMyShopDetail, getUserCertification } from '@/core/api';
+import { inspectionStatus } from '@/core/codes/inspection';
+import { tradeStatus } from '@/core/codes/trade';
 import { openPage } from '@/core/navigation/navigation';
 import type { PageRef } from '@/core/navigation/routes';
 import { succeed } from '@/core/request/succeed';
@@ -30,11 +32,18 @@ export async function canBePaid(page: PageRef) {
   return false;
 }
 
-/** Opens the form that sends the goods to the buyer, or to the testing centre first. */
+/**
+ * Opens the form that sends the goods to the buyer, or to the testing centre first. While they are there, the shop's book
+ * still calls them unsent; then the order is shown instead.
+ */
 export function openShipping(page: PageRef, order: TradeOrder, params: { callback: () => void; fromDetail?: boolean }) {
-  if (!rowOf(order)?.ident_type_detection)
-    return openPage(page, 'SendOutPage', { order_no: order.order_no, ...params });
-  const order_id = inspectionOf(order)?.id;
-  if (order_id) openPage(page, 'QOSendCommercialView', { order_id, type: 'merchat', callback: params.callback });
+  const { order_no, status } = order;
+  const { callback } = params;
+  const inspection = inspectionOf(order);
+  // After a cancelled pickup the goods are to be handed over anew.
+  if (status > tradeStatus.toShip && inspection?.order_status !== inspectionStatus.toHandOver)
+    return openPage(page, 'OrderDetailInsidePage', { order_no, callback });
+  if (!rowOf(order)?.ident_type_detection) return openPage(page, 'SendOutPage', { order_no, ...params });
+  if (inspection) openPage(page, 'QOSendCommercialView', { order_id: inspection.id, type: 'merchat', callback });
   else ToastBox.show('鉴定订单尚未生成，请稍后再试');
 }
