@@ -27,10 +27,9 @@ export function SettlePriceSheet({
   onPriceChange,
 }: SettlePriceSheetProps) {
   const stored = useRecord({
-    ask: id ? () => temporaryStockDetail({ id }) : undefined,
+    // Colleagues change it too: each opening asks anew, and marks nothing until the answer is there.
+    ask: id && visible ? () => temporaryStockDetail({ id }) : undefined,
     of: [id],
-    // Colleagues change it too.
-    renewOn: Number(visible),
     isQuiet: true,
   });
   const { bases } = usePriceBases();
@@ -52,10 +51,7 @@ export function SettlePriceSheet({
       isEdit: true,
       form: settlement_field,
       successToast: '修改成功',
-      onDone() {
-        stored.change({ settlement_field });
-        onPriceChange(settlement_field);
-      },
+      onDone: () => onPriceChange(settlement_field),
     });
   };
 
