@@ -9,6 +9,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { sumBy } from 'es-toolkit/math/sumBy';
 import { SessionStore } from '@/core/account/session';
 import { getBaseMsg } from '@/core/api';
+import { nativeEmitter } from '@/core/emitter';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { type ErpGoodsRecord, erpGoodsDetail, getStaffList } from '@/erp/common/api';
@@ -233,11 +234,15 @@ test('a half-written form outlasts the copy of another goods item', async () => 
   expect(await getErpGoodsInfo()).toMatchObject({ goods_title: '半个' });
 });
 
-test('a copy that was given up is not offered to the next form', async () => {
-  await renderScreen('Inbound', await sample('copy'));
+test.each([
+  ['by the back button', () => press('返回')],
+  ['for a notification', () => act(async () => nativeEmitter.emit('pushIM', { id: 'velquor_6' }))],
+])('a copy that was given up %s is not offered to the next form', async (_, leave) => {
+  await renderScreen('Tabbar');
+  await act(async () => goPage('Inbound', await sample('copy')));
   await type('请输入商品标题（必填）', '二');
   await waitFor(async () => expect(await getErpGoodsInfo()).not.toEqual({}));
-  await press('返回');
+  await leave();
   await press('离开');
   await waitFor(async () => expect(await getErpGoodsInfo()).toEqual({}));
 });

@@ -49,15 +49,7 @@ export default function Inbound({ route, navigation }: ScreenProps<'Inbound'>) {
   // Once the goods are booked in: the screen takes a moment to close, and its buttons can still be tapped.
   const isSent = useRef(false);
   const [start] = useState(form.storageData);
-  const leaveCopy = () => {
-    // The question has said that it isn't kept.
-    dropDraft();
-    closePage(page);
-  };
-  const goBack = useLeaveQuestion(
-    type === 'in' ? 'kept' : () => form.storageData() !== start,
-    type === 'copy' ? leaveCopy : undefined,
-  );
+  const goBack = useLeaveQuestion(type === 'in' ? 'kept' : () => form.storageData() !== start, undefined, dropDraft);
 
   const canSend = () => {
     Keyboard.dismiss();
