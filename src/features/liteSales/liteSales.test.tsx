@@ -1,3 +1,4 @@
+import { next } from '@platform/answer';
 import { liteShopId } from '@platform/liteSales/records';
 import { amountOf, figuresOf, salesOf } from '@platform/sales/records';
 import { currentWorld } from '@platform/server';
@@ -12,6 +13,7 @@ import { sumBy } from 'es-toolkit/math/sumBy';
 import { DeviceEventEmitter } from 'react-native';
 import { goPage } from '@/core/navigation/navigation';
 import { getMyAddressList } from '@/features/address/api';
+import { nonePSAGoodsDetail } from '@/features/market/api';
 import { watchRequests } from '@/features/sales/testing';
 import { createOrderInside } from '@/features/trade/api';
 import { editKDRecordAction, recordGoodsSale, recordRefundAction, saasOrderList } from './api';
@@ -56,6 +58,20 @@ test('a sale is recorded in whole fen, and its detail shows it', async () => {
   expect(await screen.findByText('订单信息')).toBeOnTheScreen();
   expect(screen.getByText('零售订单')).toBeOnTheScreen();
   expect(figuresOf(saleOf(1855))).toEqual({ money: 1999, cost: 50, profit: 1949 });
+});
+
+test('a cost that is typed before the goods arrive stays, and other goods bring their own', async () => {
+  const late = Promise.withResolvers<void>();
+  next(nonePSAGoodsDetail, { after: late.promise });
+  await renderScreen('CreateStockOrderView', { stock_code: 'VQ101855' }, seller);
+  await enter('请输入总成本价', '321');
+  late.resolve();
+  await screen.findByText('更换商品');
+  expect(screen.getByDisplayValue('321')).toBeOnTheScreen();
+  await press('更换商品');
+  await press(/环界 玫瑰金超薄腕表 白色/);
+  await screen.findByText(/环界/);
+  expect(screen.getByPlaceholderText('请输入总成本价')).toHaveDisplayValue(/^\d{4,}$/);
 });
 
 test('staff who may not see the cost send none', async () => {

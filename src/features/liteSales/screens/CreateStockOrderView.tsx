@@ -38,7 +38,7 @@ function NewSale({ first, showCostPrice }: { first: string; showCostPrice: boole
   const goods = useRecord({
     ask: () => nonePSAGoodsDetail({ stock_code }),
     of: [stock_code],
-    onLoaded: ({ cost_price }) => setCost(startYuan(cost_price)),
+    onLoaded: ({ cost_price }) => setCost((typed) => typed || startYuan(cost_price)),
   });
   const send = useSendOnce<{ id: number }>(stock_code);
 
@@ -53,7 +53,14 @@ function NewSale({ first, showCostPrice }: { first: string; showCostPrice: boole
       onDone: (data) => swapPage(page, 'CreateStockOrderSuccessView', { id: data?.id ?? 0 }),
     });
   const chooseAItem = () =>
-    skipPage(page, 'MyStockGoodsListView', { forchoose: true, feedBack: (chosen) => setStockCode(chosen.stock_code) });
+    skipPage(page, 'MyStockGoodsListView', {
+      forchoose: true,
+      feedBack(chosen) {
+        if (chosen.stock_code === stock_code) return;
+        setStockCode(chosen.stock_code);
+        setCost('');
+      },
+    });
 
   return (
     <SaleForm cost={cost} onCostChange={setCost} showCostPrice={showCostPrice} disabled={!goods.data} onSubmit={submit}>
