@@ -11,7 +11,7 @@ import { AppState } from 'react-native';
 import { IMUtil } from '@/core/account/im';
 import { AppConfig } from '@/core/config';
 import { tellUnheard } from '@/core/doubts';
-import { goBack } from '@/core/navigation/navigation';
+import { goBack, goPage } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { readCommunityMsg } from '@/features/community/api';
 import { getState } from '@/store/store';
@@ -190,7 +190,7 @@ test('offered goods go when the user types; a bid is sent by itself and opens it
 test('an owner reads the chats of the staff but writes in none, and reads nobody else’s', async () => {
   await startAs('owner');
   IMUtil.loginWithNameToken('velquor_2', '');
-  await renderApp('ChatView', { convId: 'velquor_3' });
+  await renderApp('ChatView', { convId: 'velquor_3', cantChat: true });
   expect(await screen.findByText('请问店里周末营业吗？')).toBeOnTheScreen();
   expect(screen.queryByPlaceholderText('请输入消息')).toBeNull();
   await act(async () => {
@@ -202,7 +202,7 @@ test('an owner reads the chats of the staff but writes in none, and reads nobody
   });
 });
 
-test('from the chats of the staff, an owner writes to customer service as oneself', async () => {
+test('from the chats of the staff, an owner writes to customer service and to a seller as oneself', async () => {
   await startAs('owner');
   IMUtil.loginWithNameToken('velquor_2', '');
   await renderApp('ConversationListView', { from: 'emp-manager-page' });
@@ -210,8 +210,15 @@ test('from the chats of the staff, an owner writes to customer service as onesel
   await type('请输入消息', '怎么开店');
   await press('发送');
   expect(await screen.findByText(/^已收到您的留言/)).toBeOnTheScreen();
-  expect(written()).toMatchObject([{ from: 'velquor_1', body: { text: '怎么开店' } }]);
-  await act(async () => goBack());
+  const isProduct = { cmd: 'product_card', title: '链条包', stockCode: 'B2', price: '900' };
+  await act(async () => goPage('ChatView', { convId: 'velquor_3', isProduct }));
+  await screen.findByText('未读');
+  const own = { from: 'velquor_1' };
+  expect(written()).toMatchObject([
+    { ...own, body: { text: '怎么开店' } },
+    { ...own, body: { card: isProduct } },
+  ]);
+  await act(async () => goBack(2));
   resetTapClock();
   await press('周予安');
   expect(await screen.findByText('仅可查看聊天记录，不能发送消息')).toBeOnTheScreen();

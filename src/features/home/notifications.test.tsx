@@ -1,7 +1,8 @@
 import { next } from '@platform/answer';
 import { renderScreen, shownScreen } from '@test/render';
 import { press, type } from '@test/user';
-import { act, waitFor } from '@testing-library/react-native';
+import { act, screen as app, waitFor } from '@testing-library/react-native';
+import { IMUtil } from '@/core/account/im';
 import { SessionStore } from '@/core/account/session';
 import { getLiveRoomDetailApi } from '@/core/api';
 import { AppConfig } from '@/core/config';
@@ -9,6 +10,7 @@ import { nativeEmitter } from '@/core/emitter';
 import { goBack, goPage, navigationRef } from '@/core/navigation/navigation';
 import { registerScreens } from '@/core/navigation/registry';
 import { ToastBox } from '@/core/toast';
+import { chatReader } from '@/features/chat/shared/channel';
 import { dispatch, getState } from '@/store/store';
 
 const screen = () => null;
@@ -83,6 +85,18 @@ test('on iOS a notification returns to its chat where that is open', async () =>
     await waitFor(() => expect(shownScreen()?.name).toBe('ChatView'));
     expect(chats()).toHaveLength(1);
   }
+});
+
+test('a message to the owner opens as their own, also over the same chat of a staff member', async () => {
+  await renderScreen('Tabbar');
+  await waitFor(() => expect(chatReader().username).toBe('velquor_1'));
+  IMUtil.loginWithNameToken('velquor_2', '');
+  await act(async () => goPage('ConversationListView', { from: 'emp-manager-page' }));
+  await press('周予安');
+  await app.findByText('仅可查看聊天记录，不能发送消息');
+  await receive(...notice({ EPush: 1, f: 'velquor_3' }));
+  expect(await app.findByPlaceholderText('请输入消息')).toBeOnTheScreen();
+  expect(await app.findByText(/^老板你好/)).toBeOnTheScreen();
 });
 
 test('a notification of a live room that is over leads to the trade home', async () => {

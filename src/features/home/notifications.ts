@@ -25,11 +25,13 @@ const launchKey = 'UIApplicationLaunchOptionsRemoteNotificationKey';
 
 const isChat = (convId: unknown): convId is string => typeof convId === 'string' && convId !== '';
 
-/** Returns to the chat where it is open already. */
+/** Returns to the chat where it is open already, but not to one that is read as a member of the staff. */
 function openChat(host: PushHost, convId: unknown) {
   if (!isChat(convId)) return;
-  const isOpen = ({ name, params }: { name: string; params?: object }) =>
-    name === 'ChatView' && readPayload(params).convId === convId;
+  const isOpen = ({ name, params }: { name: string; params?: object }) => {
+    const chat = readPayload(params);
+    return name === 'ChatView' && chat.convId === convId && !chat.cantChat;
+  };
   const route = navigationRef.value?.getRootState()?.routes.find(isOpen);
   if (!route) openPage(host, 'ChatView', { convId, chatType: 0 });
   else if (!isInFront({ props: { route } })) leaveForms(() => closePage({ props: { route } }, { count: 0 }));

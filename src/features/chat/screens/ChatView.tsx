@@ -24,7 +24,7 @@ import type { ChatMessage, GoodsCard, IMGoodsCard, ProductCard } from '../types'
 export default function ChatView({ route }: ScreenProps<'ChatView'>) {
   const page = usePage();
   const { convId = '', isProduct, cantChat } = route.params ?? {};
-  const thread = useThread(convId);
+  const thread = useThread(convId, cantChat);
   const shop = useRecord({ ask: () => getShopInfoByHXID({ username: convId }), of: [convId], isQuiet: true }).data;
   const [goodsInfo, setGoodsInfo] = useState(route.params?.goodsInfo as GoodsCard | null | undefined);
   const [isReporting, setIsReporting] = useState(false);

@@ -30,7 +30,7 @@ export default function ConversationListView({ route }: ScreenProps<'Conversatio
   const page = usePage();
   const { from, showBack, goBackFun } = route.params ?? {};
   const chats = useRecord({
-    ask: () => getConversations(chatReader()),
+    ask: () => getConversations(from ? chatReader() : {}),
     read: (rows) => rows.map((row) => ({ ...row, last: received(row.last) })),
     focus: true,
   });

@@ -9,7 +9,7 @@ import { succeed } from '@/core/request/succeed';
 import { useRecord } from '@/ui/page/useRecord';
 import { type ChatHistory, getChatHistory, readChat, sendMessage } from '../api';
 import { chatReader, listenToChats } from '../shared/channel';
-import { type ChatMessage, type ChatNews, type MessageBody, serviceName } from '../types';
+import type { ChatMessage, ChatNews, MessageBody } from '../types';
 import { type Outgoing, putOutgoing, restoreOutbox, useOutbox } from './outbox';
 import { received } from './readBody';
 
@@ -28,10 +28,12 @@ const useIsAwake = () =>
     () => AppState.currentState !== 'background',
   );
 
-/** The chat with one other side: its messages as they come, older ones on demand, and sending. */
-export function useThread(peer: string) {
-  // Customer service knows who has signed in to the app, also while that user reads the chats of one of the staff.
-  const reader = () => (peer === serviceName ? {} : chatReader());
+/**
+ * The chat with one other side: its messages as they come, older ones on demand, and sending. It is the user's own, also
+ * while the chats of one of the staff are open; only a chat of those, with `cantChat`, is read as that member.
+ */
+export function useThread(peer: string, cantChat = false) {
+  const reader = () => (cantChat ? chatReader() : {});
   const history = useRecord({
     ask: () => getChatHistory({ ...reader(), peer }),
     of: [peer],
