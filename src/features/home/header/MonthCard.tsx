@@ -65,7 +65,7 @@ export function MonthCard({ data: { shop_id, nickname, isGoForm, figures, review
             <Text
               numberOfLines={1}
               adjustsFontSizeToFit
-              style={[styles.value, String(value).length > 7 && styles.long]}
+              style={[styles.value, String(value).length > 6 && styles.long]}
             >
               {figures ? value : '--'}
             </Text>
@@ -95,7 +95,7 @@ const styles = StyleSheet.create({
   figure: { flex: 1, alignItems: 'center', gap: scaleSizeW(2) },
   // Some figures hold a Chinese sign, whose font is higher.
   value: { ...textStyles.title, fontSize: scaleSizeW(34), lineHeight: scaleSizeW(48) },
-  // From ten million yuan on. A phone makes longer ones fit by itself, a browser doesn't.
+  // From a million yuan on. A phone makes longer ones fit by itself, a browser doesn't.
   long: { fontSize: scaleSizeW(28) },
   reviews: { height: scaleSizeW(84) },
 });

@@ -15,7 +15,7 @@ export const FigureGrid = ({ figures, columns = 3 }: { figures: Figure[]; column
           <Text style={textStyles.caption}>{label}</Text>
           {beside}
         </View>
-        <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.value, String(value).length > 9 && styles.long]}>
+        <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.value, String(value).length > 8 && styles.long]}>
           {value ?? '--'}
         </Text>
       </View>
@@ -28,5 +28,6 @@ const styles = StyleSheet.create({
   figure: { gap: scaleSizeW(6) },
   name: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(6) },
   value: { color: colors.text, fontSize: scaleSizeW(36), lineHeight: scaleSizeW(48), fontWeight: 'bold' },
+  // With larger text a phone makes longer ones fit by itself, a browser doesn't.
   long: { fontSize: scaleSizeW(28) },
 });
