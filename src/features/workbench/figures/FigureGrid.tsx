@@ -15,7 +15,11 @@ export const FigureGrid = ({ figures, columns = 3 }: { figures: Figure[]; column
           <Text style={textStyles.caption}>{label}</Text>
           {beside}
         </View>
-        <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.value, String(value).length > 8 && styles.long]}>
+        <Text
+          numberOfLines={1}
+          adjustsFontSizeToFit
+          style={[styles.value, String(value ?? '').length > 8 && styles.long]}
+        >
           {value ?? '--'}
         </Text>
       </View>
