@@ -1,13 +1,14 @@
 import { next } from '@platform/answer';
-import { leaveApp, renderScreen, startAs } from '@test/render';
+import { leaveApp, renderApp, renderScreen, startAs } from '@test/render';
 import { press, type } from '@test/user';
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { IMUtil } from '@/core/account/im';
 import { StorageUtil } from '@/core/storage';
-import { sendMessage } from '../api';
+import { getChatHistory, sendMessage } from '../api';
 
 const kept = () => StorageUtil.get('unsentMessages');
 
-test('a message that was unsent when the phone ended the app can still be sent, and a new one is kept too', async () => {
+test('a message that was unsent when the phone ended the app can still be sent, and a new one is kept until it is out', async () => {
   await startAs('owner');
   const unsent = { client_id: '1', from: 'velquor_1', to: 'velquor_3', time: Date.now(), hasFailed: false };
   await StorageUtil.save('unsentMessages', [{ ...unsent, body: { type: 'text', text: '可以的' } }]);
@@ -23,4 +24,16 @@ test('a message that was unsent when the phone ended the app can still be sent, 
   await press('发送');
   await screen.findByLabelText('发送失败，点击重发');
   expect(await kept()).toMatchObject([{ to: 'velquor_3', body: { text: '明天见' } }]);
+
+  // A bid that is faster than its chat goes out while the chats of one of the staff are open.
+  IMUtil.loginWithNameToken('velquor_2', '');
+  const [chat, answer] = [Promise.withResolvers<void>(), Promise.withResolvers<void>()];
+  next(getChatHistory, { after: chat.promise });
+  next(sendMessage, { after: answer.promise });
+  await renderApp('ChatView', { convId: 'velquor_3', isProduct: { cmd: 'product_card', title: '链条包' } });
+  await waitFor(async () => expect(await kept()).toMatchObject([{ body: { type: 'card' } }]), { timeout: 3000 });
+  await act(async () => chat.resolve());
+  await screen.findByText(/^老板你好/);
+  await act(async () => answer.resolve());
+  await waitFor(async () => expect(await kept()).toMatchObject([{ body: { text: '明天见' } }]));
 });

@@ -7,6 +7,7 @@ import { useLockFn } from '@/core/lock';
 import { dataOf } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { useRecord } from '@/ui/page/useRecord';
+import { useLatest } from '@/ui/useLatest';
 import { type ChatHistory, getChatHistory, readChat, sendMessage } from '../api';
 import { chatReader, listenToChats } from '../shared/channel';
 import type { ChatMessage, ChatNews, MessageBody } from '../types';
@@ -86,16 +87,18 @@ export function useThread(peer: string, cantChat = false) {
       change((old) => ({ ...old, has_older: older.has_older, messages: joined(old.messages, older.messages) }));
   });
 
+  const from = data?.self.username ?? chatReader().username;
+  const sender = useLatest(from);
   async function deliver(row: Outgoing) {
     const { client_id, body } = row;
     const mark = sessionMark();
     putOutgoing({ ...row, hasFailed: false });
     const sent = (await succeed(sendMessage({ ...reader(), to: peer, client_id, body })))?.data;
     if (sent?.id) change((old) => ({ ...old, messages: joined(old.messages, [sent]) }));
-    putOutgoing({ ...row, hasFailed: true }, { isOut: Boolean(sent?.id), mark });
+    // A bid is sent by itself, also before the chat has told whose it is.
+    putOutgoing({ ...row, from: sender.current, hasFailed: true }, { isOut: Boolean(sent?.id), mark });
   }
 
-  const from = data?.self.username ?? chatReader().username;
   const arrived = new Set(messages.map(({ client_id }) => client_id));
   // A message whose answer was lost is out, and must not show as unsent when it has left the newest page.
   const confirmed = outbox.find(({ client_id }) => arrived.has(client_id));
