@@ -34,7 +34,7 @@ const InputClearUi = (field: InputClearUiProps) => (
   </View>
 );
 
-interface FieldEditorProps extends Pick<InputClearUiProps, 'multiline' | 'keyboardType' | 'maxLength'> {
+interface FieldEditorProps extends Pick<InputClearUiProps, 'multiline' | 'keyboardType' | 'clean' | 'maxLength'> {
   title: string;
   params?: FieldParams;
   /** In the place of handing the text back. */

@@ -120,6 +120,14 @@ test("the shop's name is checked, and a refusal leaves its editor open", async (
   expect(shop()?.shop_name).toBe('云栖2店');
 });
 
+test('a phone number is no amount: its first 0 stays', async () => {
+  const callBack = jest.fn();
+  await renderScreen('EditPhonePage', { callBack });
+  await type('请输入', '0571 8888 000');
+  await press('完成');
+  await waitFor(() => expect(callBack).toHaveBeenCalledWith('05718888000'));
+});
+
 test('categories come back in the order of choosing, an unknown one too', async () => {
   const callBack = jest.fn();
   await renderScreen('BusKindPage', { ids: '1,999,157', callBack });
