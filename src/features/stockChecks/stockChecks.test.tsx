@@ -205,6 +205,15 @@ test('an alert with days of its own is added, and deleted again', async () => {
   await waitFor(() => expect(screen.getAllByText('删除预警')).toHaveLength(2));
 });
 
+test('the days of an alert are corrected by their first digit', async () => {
+  await renderScreen('StockWarningAdd');
+  const days = await screen.findByPlaceholderText('请输入');
+  for (const text of ['10', '0', '40']) {
+    await fireEvent.changeText(days, text);
+    expect(days).toHaveProp('value', text);
+  }
+});
+
 test('an alert that was saved unheard stands in the list to which the user is sent', async () => {
   await renderScreen('StockWarningList');
   await open('新增预警');

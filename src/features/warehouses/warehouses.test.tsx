@@ -5,7 +5,7 @@ import { temporaries } from '@platform/warehouses/records';
 import { leaveApp, renderScreen, shownScreen } from '@test/render';
 import { scan } from '@test/scan';
 import { pullDown } from '@test/scroll';
-import { act, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { SessionStore } from '@/core/account/session';
 import { formatPrice } from '@/core/format/price';
 import { goBack } from '@/core/navigation/navigation';
@@ -221,6 +221,22 @@ test('a count in a temporary warehouse is capped, and its name holds only there'
   await screen.findByText('直播专享');
   expect(temporaries(currentWorld())[0]?.lines.get(200)?.count).toBe(8);
   expect(goodsOf(200)?.goods_title).not.toBe('直播专享');
+});
+
+test('a count in a temporary warehouse is corrected by its first digit', async () => {
+  await renderScreen('TemporaryEditGoods', {
+    goods_id: 200,
+    temporary_warehouse_id: 1,
+    stock_num: 50,
+    temp_warehouse_stock_num: 10,
+  });
+  const count = await screen.findByLabelText('临时仓库存数');
+  for (const text of ['0', '20', '5']) {
+    await fireEvent.changeText(count, text);
+    expect(count).toHaveProp('value', text);
+  }
+  await fireEvent.changeText(count, '0');
+  expect(count).toHaveProp('value', '5');
 });
 
 test('an edit in a temporary warehouse begins with what a colleague has left there, if anything', async () => {

@@ -41,6 +41,11 @@ test.each<[FieldProps, string, string]>([
   [{ keyboardType: 'number-pad', maxLength: 4, start: '1234' }, '12934', '1234'],
   [{ keyboardType: 'decimal-pad', maxLength: 7, start: '12888888.5' }, '12888888.', '12888888.'],
   [{ keyboardType: 'number-pad', maxLength: 7, start: '12888888' }, '128888885', '12888888'],
+  [{ inputMode: 'decimal', maxLength: 7, start: '128000' }, '¥136,800.00', '136800'],
+  [{ inputMode: 'decimal', maxLength: 7, start: '1368000' }, '¥136,800.55', '136800'],
+  [{ inputMode: 'decimal', maxLength: 8, start: '13680000' }, '¥136,800.00', '136800'],
+  [{ inputMode: 'decimal', maxLength: 7, start: '128000' }, '¥12,345,678.00', '128000'],
+  [{ inputMode: 'decimal', maxLength: 7, start: '3800.55' }, '13800.55', '3800.55'],
 ])('a field %j takes %p as %p', async (field, text, held) => {
   await render(<Field {...field} />);
   expect(await paste(text)).toBe(held);
@@ -50,6 +55,7 @@ const whole = { keyboardType: 'number-pad' } as const;
 const cents = { keyboardType: 'decimal-pad' } as const;
 const grouped = (text: string) => formatPrice(text.replace(/\D/g, '').replace(/^0+/, '')).replace(/^0$/, '');
 const toCents = (text: string) => cleanYuan(text);
+const fitting = (rule: RegExp) => (text: string, held: string) => (rule.test(text) ? text : held);
 const upTo = (most: number) => (text: string, held: string) => (Number(text) > most ? held : text);
 
 describe.each(['android', 'ios'] as const)('on %s', (system) => {
@@ -64,6 +70,11 @@ describe.each(['android', 'ios'] as const)('on %s', (system) => {
     ['cents that the owner refuses', { ...cents, keep: upTo(12.4) }, '12.53', '12.3', '12.3'],
     ['an owner that writes commas', { ...whole, keep: grouped }, '22000.5', '22,000.', '22,000'],
     ['an owner that takes no 0', { ...whole, keep: grouped }, '0.5万', '5,000', '5,000'],
+    ['a digit behind 万', cents, '2万6', '26000', '26000'],
+    ['digits behind 万', { ...whole, keep: grouped }, '2万600', '20,600', '20,600'],
+    ['more than belongs to 万', cents, '2.5万12345', '262345', '262345'],
+    ['cents behind 万', cents, '2万.5', '20000.5', '20000.5'],
+    ['a 0 that gives way', cents, '05', '5', '5'],
     ['an owner that takes no point first', { ...cents, keep: (text) => text.replace(/^\D/, '') }, '.5', '0.5', '0.5'],
   ])('%s: an amount is what was typed', async (_, field, keys, shown, held) => {
     playSystem(system);
@@ -74,20 +85,31 @@ describe.each(['android', 'ios'] as const)('on %s', (system) => {
     await fireEvent(input, 'blur', {});
     expect(input.props.value).toBe(held);
   });
-});
 
-test.each<[FieldProps, caret: number, keys: string, held: string]>([
-  [{ ...cents, start: '12.34', keep: toCents }, 3, '56', '12.56'],
-  [{ ...whole, start: '22000' }, 2, '.5', '22'],
-  [{ ...whole, start: '123,456', keep: grouped }, 4, '{Backspace}{Backspace}7', '127,456'],
-  [{ ...whole, start: '1234', maxLength: 4 }, 2, '9{Backspace}', '134'],
-  [{ clean: withoutBlanks, start: 'SF13' }, 3, ' 2', 'SF123'],
-])('on Android the field %j with its caret behind %i characters takes %s as %s', async (field, caret, keys, held) => {
-  const ref = createRef<ComponentRef<typeof Input>>();
-  await render(<Field {...field} ref={ref} />);
-  ref.current?.setSelection(caret, caret);
-  await userEvent.type(screen.getByLabelText('field'), keys);
-  expect(screen.getByLabelText('field').props.value).toBe(held);
+  test.each<[FieldProps, caret: number, keys: string, held: string]>([
+    [{ ...cents, start: '5000', keep: toCents }, 1, '{Backspace}6', '6000'],
+    [{ ...cents, start: '10800', keep: toCents }, 1, '{Backspace}2', '20800'],
+    [{ ...cents, start: '100.05', keep: toCents }, 1, '{Backspace}2', '200.05'],
+    [{ ...whole, start: '5,000', keep: grouped }, 1, '{Backspace}6', '6,000'],
+    [{ ...whole, start: '10,800', keep: grouped }, 1, '{Backspace}2', '20,800'],
+    [{ ...whole, start: '5000', keep: fitting(/^(0|[1-9]\d*)?$/) }, 1, '{Backspace}6', '6000'],
+    [{ ...cents, start: '8.5', keep: fitting(/^(\d+(\.\d{0,2})?)?$/) }, 1, '{Backspace}9', '9.5'],
+    [{ ...whole, start: '10,800', keep: grouped }, 3, '{Backspace}{Backspace}{Backspace}20', '20,800'],
+    [{ ...cents, start: '10000', keep: upTo(30500) }, 1, '{Backspace}42', '20000'],
+    [{ ...cents, start: '12.34', keep: toCents }, 3, '56', '12.56'],
+    [{ ...whole, start: '22000' }, 2, '.5', '22'],
+    [{ ...whole, start: '123,456', keep: grouped }, 4, '{Backspace}{Backspace}7', '127,456'],
+    [{ ...whole, start: '1234', maxLength: 4 }, 2, '9{Backspace}', '134'],
+    [{ ...whole, start: '1,234,567', maxLength: 7, keep: grouped }, 1, '8', '1,234,567'],
+    [{ clean: withoutBlanks, start: 'SF13' }, 3, ' 2', 'SF123'],
+  ])('the field %j with its caret behind %i characters takes %s as %s', async (field, caret, keys, held) => {
+    playSystem(system);
+    const ref = createRef<ComponentRef<typeof Input>>();
+    await render(<Field {...field} ref={ref} />);
+    ref.current?.setSelection(caret, caret);
+    await userEvent.type(screen.getByLabelText('field'), keys);
+    expect(screen.getByLabelText('field').props.value).toBe(held);
+  });
 });
 
 test('what the owner sets by itself while an amount is typed stands alone', async () => {

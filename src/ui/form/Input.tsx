@@ -1,7 +1,7 @@
 import { type ComponentProps, useState } from 'react';
 import { Platform, TextInput } from 'react-native';
 import { fitText } from '@/core/format/characters';
-import { digitsAndPoints } from '@/core/format/decimal';
+import { digitsAndPoints, fitAmount } from '@/core/format/decimal';
 import { wholeNumber, withoutBlanks } from '@/core/format/input';
 import { useSheetInput } from '../dialog/besideInputs';
 import { colors } from '../theme';
@@ -42,16 +42,15 @@ export function Input({ clean, maxLength = Infinity, onChangeText, ...field }: I
   const value = draft && draft.kept === held ? draft.typed : (amount.shown ?? held);
 
   const take = (text: string, stage: Typing) => {
-    const whole = amount.withCents(text);
-    const hasUnit = isAmount && /\p{L}/u.test(text);
-    // Cents that aren't shown count only before 万: the owner may have refused them.
-    const typed = hasUnit ? whole : text;
     // The "w" of "wan" would already count as 万.
-    const waits = stage === 'letters' && (isSearch || hasUnit);
-    const kept = waits ? held : fitText(keep?.(typed) ?? typed, maxLength, held);
+    const waits = stage === 'letters' && (isSearch || (isAmount && /\p{L}/u.test(text)));
+    const typed = amount.meant(text);
+    const before = isAmount ? held?.replaceAll(',', '') : held;
+    const cut = isAmount ? fitAmount : fitText;
+    const kept = waits ? held : cut(keep?.(typed) ?? typed, maxLength, before);
     setDraft(stage === 'word' ? undefined : { typed: text, kept });
-    if (isAmount && stage === 'word') amount.remember(whole);
-    if (kept === undefined || kept === (isAmount ? held?.replaceAll(',', '') : held)) return;
+    if (isAmount && stage === 'word') amount.remember(text);
+    if (waits || kept === undefined || kept === before) return;
     // A search and a chat lose nothing with their field.
     if (!/^se/.test(returnKeyType)) tellEntry({ from: held ?? '', to: kept });
     onChangeText?.(kept);

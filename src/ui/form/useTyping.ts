@@ -16,20 +16,21 @@ const canCompose = ({ keyboardType, inputMode, secureTextEntry }: TextInputProps
 
 /**
  * How far the text of a field has come; where that is known, `onWord` gets the text once a word stands. The caret stays
- * where it is in the shown `value` when the text is cleaned while it is typed: an iPhone sees to that itself.
+ * where it is in the shown `value` when the text is cleaned while it is typed.
  */
 export function useTyping(field: TextInputProps, _onWord: (text: string) => void) {
-  const shown = useLatest(field.value ?? '');
+  const shown = useLatest(field.value);
   return {
     // An iPhone puts the caret at the end by itself, and Android doesn't tell where it is.
     onFocus(_event: FocusEvent) {},
     typing: (): Typing => (isIOS() && canCompose(field) ? 'unknown' : 'word'),
     onChange({ target, nativeEvent }: TextInputChangeEvent) {
       const { text, selection } = nativeEvent as { text: string; selection?: { end: number } };
-      if (isIOS() || !selection) return;
+      if (!selection) return;
       setTimeout(() => {
+        if (shown.current === undefined || shown.current === text) return;
         const caret = caretIn(shown.current, text, selection.end);
-        if (shown.current !== text) (target as unknown as PhoneField).setSelection(caret, caret);
+        (target as unknown as PhoneField).setSelection(caret, caret);
       });
     },
   };

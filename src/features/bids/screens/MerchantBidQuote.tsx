@@ -147,7 +147,7 @@ const BidInput = ({
     <Input
       {...field}
       keyboardType="number-pad"
-      maxLength={9}
+      maxLength={7}
       style={[styles.input, !field.value && textStyles.hint]}
       onChangeText={(text) => onChangeText(bidInputText(text))}
     />

@@ -29,6 +29,12 @@ export default function StockWarningAdd({ route }: ScreenProps<'StockWarningAdd'
   const [form, setForm] = useSetState({ types: [] as number[], categories: [] as number[], preset: 0, custom: '' });
   const send = useSendOnce();
 
+  const typeDays = (text: string) => {
+    // The 0 that is left of 10 while that becomes 20.
+    const custom = text === '0' && form.custom.length > 1 ? '' : text;
+    if (/^([1-9]\d*)?$/.test(custom)) setForm({ custom, preset: 0 });
+  };
+
   const submit = () => {
     const reminder_days = form.preset || Number(form.custom);
     if (!reminder_days) return ToastBox.show('请选择预警时间');
@@ -65,7 +71,7 @@ export default function StockWarningAdd({ route }: ScreenProps<'StockWarningAdd'
               maxLength={3}
               value={form.custom}
               style={styles.days}
-              onChangeText={(custom) => /^([1-9]\d*)?$/.test(custom) && setForm({ custom, preset: 0 })}
+              onChangeText={typeDays}
             />
             <Text style={textStyles.label}>日</Text>
           </View>

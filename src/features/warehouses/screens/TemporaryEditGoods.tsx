@@ -16,6 +16,8 @@ export default function TemporaryEditGoods({ route: { params } }: ScreenProps<'T
   const [count, setCount] = useState(String(params?.temp_warehouse_stock_num ?? 0));
 
   const changeCount = (text: string) => {
+    // The 0 that is left of 10 while that becomes 20.
+    if (text === '0' && count.length > 1) return setCount('');
     if (!/^([1-9]\d{0,3})?$/.test(text)) return;
     if (Number(text) <= stock_num) return setCount(text);
     setCount(String(stock_num));
