@@ -57,7 +57,8 @@ export function PriceStockInfo({ ref, form, type }: SectionProps) {
   const isLeast = useRef(false);
   const typeCost = (text: string) => {
     const isUnpaid = isEdit && form.storageData().is_recover === recoverStatus.unpaid;
-    const cost = inputValidation(isLeast.current ? text.replace(/^1(?=[1-9])/, '') : text, isUnpaid ? 1 : 0, highest);
+    const typed = isLeast.current ? text.replace(/^1([1-9])$|^([1-9])1$/, '$1$2') : text;
+    const cost = inputValidation(typed, isUnpaid ? 1 : 0, highest);
     isLeast.current = cost === false;
     if (cost === false) {
       ToastBox.show('回收打款单未打款，成本价最小为1');

@@ -320,9 +320,15 @@ test('an unpaid goods item keeps a cost; as a copy it gets another type', async 
   await fill('成本价', '');
   expect(await screen.findByText('回收打款单未打款，成本价最小为1')).toBeOnTheScreen();
   expect(screen.getByLabelText('成本价')).toHaveDisplayValue('1');
-  await fill('成本价', '18');
-  expect(screen.getByLabelText('成本价')).toHaveDisplayValue('8');
-  await fill('成本价', '');
+  for (const [typed = '', cost = ''] of [
+    ['18', '8'],
+    ['81', '8'],
+    ['15000', '15000'],
+  ]) {
+    await fill('成本价', typed);
+    expect(screen.getByLabelText('成本价')).toHaveDisplayValue(cost);
+    await fill('成本价', '');
+  }
 
   await press('复制重新入库');
   await press('确认');
