@@ -19,6 +19,7 @@ import {
   createNurseOrder,
   createNurseOrderPay,
   createNurseOrderShipment,
+  getMyBalance,
 } from './api';
 import { previewOf, requestOf } from './create/rules';
 import { details } from './samples';
@@ -310,6 +311,48 @@ test('what a wallet has paid is not taken from the balance too while the server 
   expect(count()).toEqual(before);
   await tap('查看订单', '取消订单');
   await screen.findByText(/的支付可能已成功/);
+});
+
+const isChosen = (way: RegExp) => waitFor(() => expect(screen.getByRole('radio', { name: way })).toBeChecked());
+const recharge = (amount = 1000) =>
+  act(async () => {
+    moveMoney(currentWorld(), { to: careBalance(1), amount, title: '充值' });
+    nativeEmitter.emit('WeChat_Resp', { type: 'PayReq.Resp', errCode: 0 });
+  });
+const showsBalance = () => screen.findByText(`（余额：￥${balance() / 100}）`);
+
+test('at the checkout the tapped way to pay stays while balances arrive, and is chosen anew on a return with another', async () => {
+  const late = Promise.withResolvers<void>();
+  next(getMyBalance, { after: late.promise });
+  await renderScreen('SubmitOrder', { details });
+  await tap('支付宝支付');
+  await act(async () => late.resolve());
+  await showsBalance();
+  await isChosen(/支付宝/);
+  await recharge();
+  await showsBalance();
+  await isChosen(/支付宝/);
+
+  await tap('去充值', '返回');
+  await screen.findByText('提交订单');
+  await recharge();
+  await showsBalance();
+  await isChosen(/支付宝/);
+
+  // The screen hears of the recharge while it is covered.
+  await tap('去充值');
+  await recharge();
+  await tap('返回');
+  await isChosen(/养护余额/);
+
+  const slow = Promise.withResolvers<void>();
+  await tap('微信支付', '去充值');
+  moveMoney(currentWorld(), { to: careBalance(1), amount: 1000, title: '充值' });
+  next(getMyBalance, { after: slow.promise });
+  await tap('返回', '支付宝支付');
+  await act(async () => slow.resolve());
+  await showsBalance();
+  await isChosen(/支付宝/);
 });
 
 test('the sheet refuses a short balance, and does not open for an order that has moved on', async () => {

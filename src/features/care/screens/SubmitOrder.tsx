@@ -21,10 +21,10 @@ import { createNurseOrderPay, getMyBalance, getNurseOrderDetail } from '../api';
 import { carePayTypes, careStatus, paidOrder } from '../codes';
 import { previewOf } from '../create/rules';
 import { useCreateOnce } from '../create/useCreateOnce';
+import { useTappedWay } from '../create/useTappedWay';
 import { VipCard } from '../home/VipCard';
 import { CarePayWays, careWalletOf } from '../orders/CarePayWays';
 import { OrderItem } from '../orders/OrderItem';
-import type { NursePayType } from '../types';
 
 /** The user checks the chosen projects, and orders and pays them in one go. */
 export default function SubmitOrder({ route }: ScreenProps<'SubmitOrder'>) {
@@ -35,18 +35,17 @@ export default function SubmitOrder({ route }: ScreenProps<'SubmitOrder'>) {
   const balance = account.data?.balance ?? 0;
   const [deleted, setDeleted] = useState<number[]>([]);
   const details = (route.params?.details ?? []).filter(({ id }) => !deleted.includes(id));
-  const handleDelete = (id: number) => {
-    setDeleted([...deleted, id]);
-    route.params?.delGoods?.(id);
-  };
   const preview = previewOf(details, Boolean(member.data?.is_member));
   const { before_pay_amount: due, discount_amount: discount } = preview;
 
-  // A choice holds until the order or the balance changes.
-  const situation = `${details.length} ${due} ${balance}`;
-  const [choice, setChoice] = useState<{ situation: string; payType: NursePayType }>();
-  const payType =
-    choice?.situation === situation ? choice.payType : balance >= due ? carePayTypes.balance : carePayTypes.wechat;
+  const amounts = account.data && `${due} ${balance}`;
+  const [tapped, tapWay] = useTappedWay(amounts, account.loading || member.loading);
+  const payType = tapped ?? (balance >= due ? carePayTypes.balance : carePayTypes.wechat);
+  const handleDelete = (id: number) => {
+    setDeleted([...deleted, id]);
+    tapWay();
+    route.params?.delGoods?.(id);
+  };
 
   const { orderFor, lastId } = useCreateOnce();
   const showResult = (type: 'success' | 'error', pop = 3) =>
@@ -106,7 +105,7 @@ export default function SubmitOrder({ route }: ScreenProps<'SubmitOrder'>) {
             <CarePayWays
               balance={balance}
               value={payType}
-              onChange={(chosen) => setChoice({ situation, payType: chosen })}
+              onChange={tapWay}
               onRecharge={() => skipPage(page, 'ConservationRecharge')}
             />
           </View>
