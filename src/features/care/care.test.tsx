@@ -7,7 +7,7 @@ import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
-import { nativeEmitter } from '@/core/emitter';
+import { emit, nativeEmitter } from '@/core/emitter';
 import { goBack } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { getMerchantDetail } from '@/features/membership/api';
@@ -353,6 +353,18 @@ test('at the checkout the tapped way to pay stays while balances arrive, and is 
   await act(async () => slow.resolve());
   await showsBalance();
   await isChosen(/支付宝/);
+});
+
+test('the sheet marks a way to pay by the first balance only', async () => {
+  await openOrder(6);
+  const enough = balance();
+  moveMoney(currentWorld(), { from: careBalance(1), amount: enough, title: '养护订单' });
+  await tap('去支付');
+  await isChosen(/微信/);
+  moveMoney(currentWorld(), { to: careBalance(1), amount: enough, title: '充值' });
+  await act(async () => emit('outcomeUnknown'));
+  await showsBalance();
+  await isChosen(/微信/);
 });
 
 test('the sheet refuses a short balance, and does not open for an order that has moved on', async () => {

@@ -30,10 +30,12 @@ export function PayModal({ detail, isBusy, onPay, handleClose }: PayModalProps) 
   const page = usePage();
   const account = useRecord({ ask: () => getMyBalance() });
   useOthersPaid(account.reload);
-  const [choice, setChoice] = useState<NursePayType>();
+  const [marked, mark] = useState<NursePayType>();
+  const payType = marked ?? carePayTypes.balance;
   const due = amountDue(detail);
   const isShort = account.hasLoaded && (account.data?.balance ?? 0) < due;
-  const payType = choice ?? (isShort ? carePayTypes.wechat : carePayTypes.balance);
+  // Only the first balance chooses: the mark must not move under the finger when money comes in.
+  if (!marked && account.hasLoaded) mark(isShort ? carePayTypes.wechat : carePayTypes.balance);
 
   return (
     <CustomModal visible loading={isBusy} onRequestClose={handleClose}>
@@ -48,7 +50,7 @@ export function PayModal({ detail, isBusy, onPay, handleClose }: PayModalProps) 
             balance={account.data?.balance}
             value={payType}
             onChange={(code) =>
-              code === carePayTypes.balance && isShort ? ToastBox.show('养护余额不足，请前往充值') : setChoice(code)
+              code === carePayTypes.balance && isShort ? ToastBox.show('养护余额不足，请前往充值') : mark(code)
             }
             onRecharge={() => {
               handleClose();
