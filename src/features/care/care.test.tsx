@@ -20,6 +20,7 @@ import {
   createNurseOrderPay,
   createNurseOrderShipment,
   getMyBalance,
+  getNurseOrderDetail,
 } from './api';
 import { previewOf, requestOf } from './create/rules';
 import { details } from './samples';
@@ -280,6 +281,9 @@ describe('only an order of the lines and the amount shown is paid', () => {
   test('not one that the server has priced otherwise', async () => {
     next(getMerchantDetail, asMember(0));
     const before = await openCheckout();
+    next(getNurseOrderDetail, 'lost');
+    await tap('确认支付');
+    await screen.findByText('网络异常，请检查网络');
     await tap('确认支付');
     await screen.findByText('订单金额有变化，请核对后再支付');
     expect([shownScreen()?.name, balance()]).toEqual(['ConservationOrderDetail', before.balance]);
@@ -365,6 +369,34 @@ test('the sheet marks a way to pay by the first balance only', async () => {
   await act(async () => emit('outcomeUnknown'));
   await showsBalance();
   await isChosen(/微信/);
+});
+
+test('an amount that the workshop has corrected is shown before it is paid', async () => {
+  await openOrder(6);
+  const before = count();
+  const late = Promise.withResolvers<void>();
+  await tap('去支付');
+  await screen.findByText('确认付款');
+  next(getNurseOrderDetail, { after: late.promise });
+  await tap('确认付款', '关闭');
+  await waitFor(() => expect(screen.queryByText('确认付款')).toBeNull());
+  await act(async () => late.resolve());
+  await waitFor(() => expect(screen.queryByLabelText('加载中')).toBeNull());
+  expect(count()).toEqual(before);
+
+  await tap('去支付');
+  await screen.findByText('确认付款');
+  sampleOrder(currentWorld(), 6).after_pay_amount = 99_900;
+  next(getNurseOrderDetail, 'lost');
+  await tap('确认付款');
+  await screen.findByText('网络异常，请检查网络');
+  await tap('确认付款');
+  await screen.findByText('订单金额有变化，请核对后再支付');
+  expect(screen.getByText('待支付金额').parent).toHaveTextContent('¥999待支付金额');
+  expect(count()).toEqual(before);
+  await tap('确认付款');
+  await screen.findByText('支付成功');
+  expect(balance()).toBe(before.balance - 99_900);
 });
 
 test('the sheet refuses a short balance, and does not open for an order that has moved on', async () => {

@@ -13,6 +13,7 @@ import { Load } from '@/ui/page/Load';
 import { unlessPaying } from '@/ui/pay/earlierPayments';
 import { usePayment } from '@/ui/pay/usePayment';
 import { openServiceChat } from '@/ui/share/wechat';
+import { useLatest } from '@/ui/useLatest';
 import { type Sending, useSendOnce } from '@/ui/useSendOnce';
 import {
   cancelNurseOrder,
@@ -24,6 +25,7 @@ import {
 import { carePayTypes, paidOrder } from '../codes';
 import type { NurseOrder, NursePayType } from '../types';
 import { careWalletOf } from './CarePayWays';
+import { amountDue } from './OrderItem';
 import { PayModal } from './PayModal';
 
 /** How long a wallet's refund takes to show in the order. */
@@ -35,6 +37,7 @@ export type OrderActions = ReturnType<typeof useOrderActions>;
 export function useOrderActions(refresh: () => unknown) {
   const page = usePage();
   const [paying, setPaying] = useState<NurseOrder>();
+  const sheet = useLatest(paying);
   const [checkedId, setCheckedId] = useState<number>();
   const [isCancelling, setCancelling] = useState(false);
   const send = useSendOnce();
@@ -56,8 +59,26 @@ export function useOrderActions(refresh: () => unknown) {
     },
   });
 
+  /** The order as the server has it now; none if it can't be had, or no longer waits for this payment. */
+  async function renewed(order: NurseOrder) {
+    const reply = await succeed(getNurseOrderDetail({ id: order.id, loading: true }), page);
+    if (!reply) return undefined;
+    if (reply.data?.status === order.status) return { ...order, ...reply.data };
+    ToastBox.show('订单状态变更，已刷新数据');
+    reload();
+    return undefined;
+  }
+
   const payOrder = (order: NurseOrder, pay_type: NursePayType) =>
     submit(async () => {
+      const current = await renewed(order);
+      // The user may have closed the sheet meanwhile.
+      if (!current || !sheet.current) return;
+      // The pay call names no amount, and the workshop may have corrected it.
+      if (amountDue(current) !== amountDue(order)) {
+        ToastBox.show('订单金额有变化，请核对后再支付');
+        return setPaying(current);
+      }
       const paid = paidOrder(order);
       const reply = await charge(
         paid,
@@ -75,12 +96,9 @@ export function useOrderActions(refresh: () => unknown) {
 
   const checkAndPay = useLockFn(async (order: NurseOrder) => {
     setCheckedId(order.id);
-    const reply = await succeed(getNurseOrderDetail({ id: order.id, loading: true }), page);
+    const current = await renewed(order);
     setCheckedId(undefined);
-    if (!reply) return;
-    if (reply.data?.status === order.status) return setPaying({ ...order, ...reply.data });
-    ToastBox.show('订单状态变更，已刷新数据');
-    refresh();
+    if (current) setPaying(current);
   });
 
   const cancel = useLockFn(async (call: Sending['call'], successToast: string, wait: number) => {

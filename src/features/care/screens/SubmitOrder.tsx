@@ -4,7 +4,6 @@ import { formatPrice } from '@/core/format/price';
 import { closePage, goPage, skipPage, swapPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
-import { dataOf } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { cardStyles } from '@/erp/common/list/cardParts';
@@ -68,8 +67,9 @@ export default function SubmitOrder({ route }: ScreenProps<'SubmitOrder'>) {
       const id = await orderFor(preview, confirm);
       if (!id) return;
       // The server prices the order, and the pay call names no amount.
-      const asked = (await dataOf(getNurseOrderDetail({ id })))?.before_pay_amount ?? due;
-      if (asked !== due) {
+      const made = await succeed(getNurseOrderDetail({ id }));
+      if (!made) return;
+      if (made.data?.before_pay_amount !== due) {
         ToastBox.show('订单金额有变化，请核对后再支付');
         return showOrder();
       }
