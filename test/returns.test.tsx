@@ -62,6 +62,7 @@ const returns: [place: Place, endpoint: { path: string }, requests: number, mean
   ['XianyuShopDetail', requestXianYuShopList, 2, paid],
   ['ConservationHome', getMyBalance, 2, paid],
   ['SubmitOrder', getMyBalance, 2, paid],
+  ['ConservationRecharge', getMyBalance, 1, paid],
   ['FShopHome', getFTradeGoodsList, 1],
   ['SyncGoodsListPage', erpGoodsList, 1],
   ['StockWarningList', erpStockWarningList, 0],

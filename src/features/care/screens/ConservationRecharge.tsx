@@ -13,7 +13,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { PayWayRows, walletOf } from '@/ui/pay/PayWayRows';
-import { usePayment } from '@/ui/pay/usePayment';
+import { useOthersPaid, usePayment } from '@/ui/pay/usePayment';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { FactRow } from '@/ui/text/FactRow';
@@ -26,7 +26,8 @@ import { createDeposit, getDepositSku, getMyBalance } from '../api';
 export default function ConservationRecharge() {
   const page = usePage();
   const options = useRecord({ ask: () => getDepositSku() });
-  const balance = useRecord({ ask: () => getMyBalance(), isQuiet: true }).data?.balance;
+  const account = useRecord({ ask: () => getMyBalance(), isQuiet: true });
+  useOthersPaid(account.reload);
   const [chosenId, setChosenId] = useState<number>();
   const [pay_type, setPayType] = useState(1);
   const config_id = chosenId ?? options.data?.[0]?.id;
@@ -49,7 +50,7 @@ export default function ConservationRecharge() {
     <PageFrame title="养护余额充值" rightTitle="余额记录" rightAction={() => skipPage(page, 'BalanceRecord')}>
       <ScrollView contentContainerStyle={cardStyles.page}>
         <View style={card}>
-          <FactRow label="当前余额" value={<Price fen={balance} kind="plain" size={36} />} />
+          <FactRow label="当前余额" value={<Price fen={account.data?.balance} kind="plain" size={36} />} />
         </View>
         <View style={cardStyles.card}>
           <SectionTitle title="充值金额" />
