@@ -225,6 +225,23 @@ test('an address that was corrected after a refused payment goes into the same o
   expect(tradeOrders(currentWorld()).at(-1)?.address).toMatchObject({ detail: '安福路 201 号' });
 });
 
+test('the order goes where the checkout said when it asked for the SMS code', async () => {
+  await checkOut();
+  const book = Promise.withResolvers<void>();
+  await tap('联系卖家');
+  for (const entry of addresses(currentWorld())) entry.is_default = Number(entry.id === 3);
+  next(getMyAddressList, { after: book.promise });
+  await tap('返回', '余额支付', '提交订单');
+  await sees(/S后重新获取/);
+  await act(async () => book.resolve());
+  await pause();
+  expect(screen.getByText(/湖滨路/)).toBeOnTheScreen();
+  await typeCode();
+  await tap('确认付款');
+  await sees('支付成功');
+  expect(tradeOrders(currentWorld()).at(-1)?.address).toMatchObject({ detail: '湖滨路 28 号 2 楼' });
+});
+
 test('an address book that gives no answer is asked again, and nobody is told to enter an address', async () => {
   const changes = await checkOut(() => next(getMyAddressList, { code: 50000, message: '服务器繁忙' }));
   await sees('服务器繁忙');

@@ -13,6 +13,7 @@ import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { AmountText, Line, OrderCard } from '@/erp/common/order/OrderBlocks';
 import { useAddresses } from '@/features/address/shared/useAddresses';
+import type { UserAddress } from '@/features/address/types';
 import { nonePSAGoodsDetail } from '@/features/market/api';
 import type { TradeGoodsItem } from '@/features/market/types';
 import { BottomBar } from '@/ui/bottom/BottomBar';
@@ -45,7 +46,10 @@ export default function OrderCreateInsidePage({ route }: ScreenProps<'OrderCreat
   const page = usePage();
   const [choices, setChoices] = useState<Choices>({ num: 1 });
   const [payType, setPayType] = useState(0);
-  const [balanceSheet, setBalanceSheet] = useState({ visible: false, money: 0 });
+  const [balanceSheet, setBalanceSheet] = useState<{ visible: boolean; money: number; address?: UserAddress }>({
+    visible: false,
+    money: 0,
+  });
   /** The order made here, from which choices and for which address: another try pays it rather than making a second. */
   const made = useRef<{ order_no: string; from: string; to: string }>(undefined);
 
@@ -58,7 +62,8 @@ export default function OrderCreateInsidePage({ route }: ScreenProps<'OrderCreat
   // The seller may add an authentication while the checkout is open.
   if (goods.data && givenWith(goods.data) && (choices.num > 1 || choices.added)) setChoices({ num: 1 });
   const { book, chosen, usual, choose } = useAddresses<'receiver'>();
-  const address = chosen.receiver ?? usual.at(-1);
+  // While the sheet asks for the SMS code, the order goes where it was to go when that opened.
+  const address = balanceSheet.visible ? balanceSheet.address : (chosen.receiver ?? usual.at(-1));
   const row = goods.data && rowOf(goods.data, choices);
   const price = useOrderPrice(row && { stock_code: [row], broadcast_id: liveId, address_id: address?.id }, goods.loads);
 
@@ -143,7 +148,7 @@ export default function OrderCreateInsidePage({ route }: ScreenProps<'OrderCreat
     if (payType === payTypes.balance) {
       if (!pay.covers(money)) return ToastBox.show('余额不足！');
       if (!pay.sms.isCounting || pay.sms.sentFor !== money) pay.sms.ask(money);
-      return setBalanceSheet({ visible: true, money });
+      return setBalanceSheet({ visible: true, money, address });
     }
     const order_no = await placeOrder(money);
     if (!order_no) return;
