@@ -39,11 +39,11 @@ function list(pieces = 3) {
 }
 
 /** Opens the checkout, and gives what has changed on the platform since. */
-async function checkOut(plan?: () => void) {
+async function checkOut(plan?: () => void, liveId?: number) {
   const world = currentWorld();
   const goods = list();
   plan?.();
-  await renderScreen('OrderCreateInsidePage', { stock_code: goods.stock_code });
+  await renderScreen('OrderCreateInsidePage', { stock_code: goods.stock_code, liveId });
   await sees(/余额：/);
   const before = amountIn(world, balance(1));
   const orders = () => tradeOrders(world).filter((one) => one.goods === goods);
@@ -240,6 +240,30 @@ test('the order goes where the checkout said when it asked for the SMS code', as
   await tap('确认付款');
   await sees('支付成功');
   expect(tradeOrders(currentWorld()).at(-1)?.address).toMatchObject({ detail: '湖滨路 28 号 2 楼' });
+});
+
+test.each(['微信支付', '余额支付'])('%s orders goods of a live room at the price shown, or not at all', async (way) => {
+  const changes = await checkOut(undefined, 1);
+  const goods = currentWorld().goods.find(({ id }) => id === 4017) as Goods;
+  // The host has ended the session, and its price with it.
+  goods.peer_price = price + 10_000;
+  await send(way);
+  await sees('订单金额有变化，请核对后再支付');
+  await waitFor(() => expect(screen.getAllByText('¥5,100')).toHaveLength(2));
+  expect(changes().orders).toBe(0);
+
+  if (way === '余额支付') return;
+  next(calcOrderPriceInside, 'lost');
+  await tap('提交订单');
+  await sees('网络异常，请检查网络');
+  expect(changes().orders).toBe(0);
+  // The amount for two hasn't been shown yet.
+  await tap('增加', '提交订单');
+  await sees('订单金额有变化，请核对后再支付');
+  expect(changes().orders).toBe(0);
+  await tap('提交订单', '确认支付');
+  await sees('支付成功');
+  expect(changes()).toMatchObject({ orders: 1, held: 2 * (price + 10_000) });
 });
 
 test('an address book that gives no answer is asked again, and nobody is told to enter an address', async () => {

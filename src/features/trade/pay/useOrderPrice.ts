@@ -12,19 +12,20 @@ const pause = 600;
 export function useOrderPrice(wish: OrderWish | undefined, loads: number) {
   const key = JSON.stringify(wish);
   const asked = key && `${loads} ${key}`;
-  const latest = useLatest({ key, asked });
+  const latest = useLatest(asked);
   const [priced, setPriced] = useState<{ asked?: string; fen: number }>();
 
-  /** The amount for exactly this wish; undefined when it can't be had. */
-  async function exact() {
-    if (priced && priced.asked === asked) return priced.fen;
+  /** The amount at this moment; undefined when it can't be had. */
+  async function ask() {
     const reply = wish && (await succeed(calcOrderPriceInside({ ...wish, loading: true })));
     const fen = reply?.data?.final_amount_sum;
-    if (typeof fen !== 'number' || latest.current.key !== key) return undefined;
-    // A load that has ended meanwhile brings an amount of its own, but the tap that asked for this one still counts.
-    if (latest.current.asked === asked) setPriced({ asked, fen });
+    if (typeof fen !== 'number') return undefined;
+    // What has changed meanwhile brings an amount of its own, but the tap that asked for this one still counts.
+    if (latest.current === asked) setPriced({ asked, fen });
     return fen;
   }
+  /** The amount that shows, once it is the one for this wish. */
+  const exact = async () => (priced && priced.asked === asked ? priced.fen : ask());
 
   const compute = useEffectEvent(exact);
   const isFirst = useEffectEvent(() => !priced);
@@ -34,5 +35,5 @@ export function useOrderPrice(wish: OrderWish | undefined, loads: number) {
     return () => clearTimeout(timer);
   }, [asked]);
 
-  return { shown: priced?.fen, exact };
+  return { shown: priced?.fen, exact, ask };
 }

@@ -110,6 +110,17 @@ export default function OrderCreateInsidePage({ route }: ScreenProps<'OrderCreat
       }
       return order_no;
     }
+    // The price of a live room ends with it, and giving up an order made there costs the bail. So the buyer has to have
+    // seen what it comes to.
+    if (liveId) {
+      const due = await price.ask();
+      if (due === undefined) return undefined;
+      if (due !== money || due !== price.shown) {
+        ToastBox.show('订单金额有变化，请核对后再支付');
+        goods.reload();
+        return undefined;
+      }
+    }
     // An authentication that the seller gives stays out: the server takes it from the listing.
     const line = {
       ...row,
