@@ -8,7 +8,9 @@ import { BottomBar } from '@/ui/bottom/BottomBar';
 import { FormCard } from '@/ui/form/FormCard';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
+import { RecordView } from '@/ui/page/RecordView';
 import { OutcomeMark } from '@/ui/page/ResultPage';
+import type { LoadedRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
@@ -32,8 +34,15 @@ export const GoodsCard = ({ goods }: { goods: CourseGoodsDetail }) => (
   </FormCard>
 );
 
-export const AddressCard = ({ address, onPress }: { address?: UserAddress; onPress: () => void }) => (
-  <FormCard>
+interface AddressCardProps {
+  address?: UserAddress;
+  /** Until it has loaded, nobody knows whether there is an address. */
+  book: LoadedRecord<unknown>;
+  onPress: () => void;
+}
+
+export function AddressCard({ address, book, onPress }: AddressCardProps) {
+  const row = (
     <Touch style={styles.address} onPress={onPress}>
       <Icon name="map-pin" color={colors.accent} />
       <View style={styles.texts}>
@@ -44,13 +53,25 @@ export const AddressCard = ({ address, onPress }: { address?: UserAddress; onPre
       </View>
       <Icon name="chevron-right" size={32} color={colors.hint} />
     </Touch>
-  </FormCard>
-);
+  );
+  return (
+    <FormCard>
+      {address ? (
+        row
+      ) : (
+        <RecordView isSmall record={book}>
+          {row}
+        </RecordView>
+      )}
+    </FormCard>
+  );
+}
 
 interface CheckoutBarProps {
   /** In fen; left out while it isn't known. */
   total?: number;
   checkout: { isBusy: boolean; isUnsure: boolean };
+  disabled?: boolean;
   onPay: () => unknown;
   /** How the total comes about. */
   details?: ReactNode;
@@ -58,7 +79,7 @@ interface CheckoutBarProps {
   children?: ReactNode;
 }
 
-export function CheckoutBar({ total, checkout, onPay, details, children }: CheckoutBarProps) {
+export function CheckoutBar({ total, checkout, disabled, onPay, details, children }: CheckoutBarProps) {
   const [showDetail, setShowDetail] = useState(false);
   return (
     <BottomBar style={styles.bar}>
@@ -79,7 +100,7 @@ export function CheckoutBar({ total, checkout, onPay, details, children }: Check
         </View>
         <MainButton
           title={checkout.isUnsure ? '查看订单' : '确认支付'}
-          disabled={checkout.isBusy}
+          disabled={checkout.isBusy || disabled}
           style={styles.pay}
           onPress={onPay}
         />

@@ -45,7 +45,7 @@ export default function ExpoOrderConfirm({ route }: ScreenProps<'XetOrderConfirm
   const isRealPerson = useRef(false);
 
   const record = useRecord({ ask: goods_id ? () => goodsDetail({ id: goods_id, is_not_visit: 1 }) : undefined });
-  const { chosen, usual, choose } = useAddresses<'sender'>();
+  const { book, chosen, usual, choose } = useAddresses<'sender'>();
   const offered = useRecord({ ask: () => getCourseAdviserList(), isQuiet: true });
 
   const goods = record.data;
@@ -98,7 +98,7 @@ export default function ExpoOrderConfirm({ route }: ScreenProps<'XetOrderConfirm
   }
 
   function onTapPay() {
-    if (needsAddress && !address) return ToastBox.show('请填写收货信息');
+    if (needsAddress && !address) return book.hasLoaded ? ToastBox.show('请填写收货信息') : book.reload();
     if (!studyCheck) return ToastBox.show('请阅读并同意课程协议');
     if (price.total === undefined) return price.tellMissing();
     return checkout.place((pay_type) =>
@@ -135,7 +135,7 @@ export default function ExpoOrderConfirm({ route }: ScreenProps<'XetOrderConfirm
         {(detail) => (
           <>
             <FormBody>
-              {needsAddress && <AddressCard address={address} onPress={() => choose('sender')} />}
+              {needsAddress && <AddressCard address={address} book={book} onPress={() => choose('sender')} />}
               <GoodsCard goods={detail} />
               <FormCard>
                 <FormLine label="优惠券" onPress={() => promotion.text || price.coupons.open()}>
@@ -163,7 +163,13 @@ export default function ExpoOrderConfirm({ route }: ScreenProps<'XetOrderConfirm
                 <PayWayRows value={checkout.payType} onChange={checkout.setPayType} />
               </FormCard>
             </FormBody>
-            <CheckoutBar total={price.total} checkout={checkout} details={details} onPay={onTapPay}>
+            <CheckoutBar
+              total={price.total}
+              checkout={checkout}
+              disabled={needsAddress && !address && book.loading}
+              details={details}
+              onPay={onTapPay}
+            >
               <View style={styles.agreement}>
                 <Touch
                   accessibilityRole="checkbox"
