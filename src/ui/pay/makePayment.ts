@@ -76,6 +76,8 @@ class PaidEarlier extends Error {
 
 /** The screen that handed over last. WeChat's reports name no payment, so they are taken for this screen's. */
 let payer: string | undefined;
+/** The note of what WeChat was handed last. Its outcome may come when that screen has gone. */
+let notedWechat: KeptDoubt | undefined;
 
 const patience = 2000;
 
@@ -95,7 +97,11 @@ export function tellPaid() {
   for (const tell of [...watchers]) tell();
 }
 nativeEmitter.on('WeChat_Resp', (response: Parameters<typeof readWechat>[0]) => {
-  if (readWechat(response)?.isPaid) tellPaid();
+  const report = readWechat(response);
+  if (!report) return;
+  if (report.isPaid) tellPaid();
+  else if (notedWechat) settleDoubt(notedWechat);
+  notedWechat = undefined;
 });
 
 /** Tells of every payment but those of the screen `key`, also when the screen that asked for it has closed. */
@@ -324,6 +330,7 @@ export function makePayment(page: PageRef, handlers: () => PaymentHandlers, onCh
         settle = resolve;
       });
       if (way === 'wechat') {
+        notedWechat = noted;
         payWithWechat(body as WxPayBody).then(
           () => hearWechatCall(payment, true),
           () => hearWechatCall(payment, false),

@@ -160,11 +160,23 @@ async function payAgain(order: PaidOrder) {
   return { question: questions[0], charge, showOrder };
 }
 
-test.each<[string, end: (screen: Awaited<ReturnType<typeof openScreen>>) => unknown, isAsked: boolean]>([
-  ['paid', () => tell(0), true],
-  ['cancelled', () => tell(-2), false],
-  ['left open', ({ unmount }) => unmount(), true],
-])('an order whose wallet said %s is paid again only after a look: %s', async (_, end, isAsked) => {
+type Screen = Awaited<ReturnType<typeof openScreen>>;
+
+/** The screen closes, and WeChat tells later what became of the payment. */
+const late =
+  (...codes: number[]) =>
+  async ({ unmount }: Screen) => {
+    await unmount();
+    for (const code of codes) await tell(code);
+  };
+
+test.each<[string, isAsked: boolean, end: (screen: Screen) => Promise<unknown>]>([
+  ['paid', true, () => tell(0)],
+  ['cancelled', false, () => tell(-2)],
+  ['nothing', true, late()],
+  ['cancelled, when its screen had gone', false, late(-2)],
+  ['paid, when its screen had gone', true, late(0, -2)],
+])('an order whose wallet said %s is paid again only after a look: %s', async (_, isAsked, end) => {
   const order = careOrder();
   const checkout = await openScreen('first');
   await checkout.start('wechat', order);
