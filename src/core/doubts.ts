@@ -24,10 +24,16 @@ const digest = (value: unknown, length: number) =>
 
 export const digestOf = (form: unknown) => digest(form, 8);
 
-/** How all marks of this user, shop and place begin: users share phones, and one user may work for several shops. */
-async function beginningOf(place: string) {
+/**
+ * Whose a doubt is. Users share phones, and one user may work for several shops: what was sent for one of them isn't in
+ * doubt in another, but the user's own payments are.
+ */
+type Owner = 'shop' | 'user';
+
+/** How all marks of this owner and place begin. */
+async function beginningOf(place: string, owner: Owner) {
   const [user, staff] = await Promise.all([SessionStore.getUserID(), SessionStore.getStaffInfo()]);
-  return `${digest([user, staff?.boss_shop_id, place], 32)}.`;
+  return `${digest([user, owner === 'shop' ? staff?.boss_shop_id : undefined, place], 32)}.`;
 }
 
 /** Marks that the phone failed to store, as when it is full. They last until the app ends. */
@@ -36,10 +42,10 @@ const unkept = new Set<string>();
 const settled = new Set<string>();
 
 /** Call it before the sending sets out: the app may be closed before it is answered. */
-export async function raiseDoubt(place: string, form: unknown): Promise<KeptDoubt> {
+export async function raiseDoubt(place: string, form: unknown, owner: Owner = 'shop'): Promise<KeptDoubt> {
   const since = Date.now();
   const doubt = { since, form: digestOf(form) };
-  const mark = `${await beginningOf(place)}${doubt.form}.${since}.${Math.random().toString(36).slice(2, 8)}`;
+  const mark = `${await beginningOf(place, owner)}${doubt.form}.${since}.${Math.random().toString(36).slice(2, 8)}`;
   await keepMark(mark).catch(() => unkept.add(mark));
   return { ...doubt, mark };
 }
@@ -50,9 +56,9 @@ export async function settleDoubt({ mark }: KeptDoubt) {
   await dropMark(mark).catch(LogUtil.e);
 }
 
-/** The open doubts of this user about what is seen at a place, such as "提现记录", the latest last. */
-export async function doubtsAbout(place: string): Promise<KeptDoubt[]> {
-  const [beginning, kept] = await Promise.all([beginningOf(place), keptMarks().catch(() => [])]);
+/** The open doubts of this shop or user about what is seen at a place, such as "提现记录", the latest last. */
+export async function doubtsAbout(place: string, owner: Owner = 'shop'): Promise<KeptDoubt[]> {
+  const [beginning, kept] = await Promise.all([beginningOf(place, owner), keptMarks().catch(() => [])]);
   const doubts = [...kept, ...unkept].map((mark) => {
     const [, form = '', since] = mark.split('.');
     return { mark, form, since: Number(since) };

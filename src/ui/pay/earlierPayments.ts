@@ -19,10 +19,10 @@ const placeOf = ({ kind, id }: PaidOrder) => `${kind} ${id}`;
  * Notes that a payment of the order may arrive from now on, also when the app is closed meanwhile. The note ends with
  * `settleDoubt` when the payment was refused, and is no longer heeded once the order has another status.
  */
-export const notePayment = (order: PaidOrder) => raiseDoubt(placeOf(order), order.status);
+export const notePayment = (order: PaidOrder) => raiseDoubt(placeOf(order), order.status, 'user');
 
 export const earlierPayments = async (order: PaidOrder) =>
-  (await doubtsAbout(placeOf(order))).filter(({ form }) => form === digestOf(order.status));
+  (await doubtsAbout(placeOf(order), 'user')).filter(({ form }) => form === digestOf(order.status));
 
 /** Asks the user to look at the order first, as these payments may still arrive. `goOn` runs once they have. */
 export const askToLook = (payments: KeptDoubt[], showOrder: () => unknown, goOn: () => unknown) =>

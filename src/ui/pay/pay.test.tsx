@@ -1,6 +1,7 @@
 import { next } from '@platform/answer';
 import { act, renderHook } from '@testing-library/react-native';
 import { AppState } from 'react-native';
+import { SessionStore, type StaffInfo } from '@/core/account/session';
 import { nativeEmitter, on } from '@/core/emitter';
 import { post } from '@/core/request/endpoint';
 import { ToastBox } from '@/core/toast';
@@ -143,6 +144,8 @@ test('a screen that shows the order reloads after a lost answer, and when a clos
   expect(reload).toHaveBeenCalledTimes(3);
 });
 
+const workFor = (boss_shop_id: number) => SessionStore.saveStaffInfo({ boss_shop_id } as StaffInfo);
+
 let lastId = 0;
 const careOrder = (): PaidOrder => {
   lastId += 1;
@@ -176,8 +179,17 @@ test.each<[string, isAsked: boolean, end: (screen: Screen) => Promise<unknown>]>
   ['nothing', true, late()],
   ['cancelled, when its screen had gone', false, late(-2)],
   ['paid, when its screen had gone', true, late(0, -2)],
+  [
+    'paid, before the user worked for another shop',
+    true,
+    async () => {
+      await tell(0);
+      await workFor(102);
+    },
+  ],
 ])('an order whose wallet said %s is paid again only after a look: %s', async (_, isAsked, end) => {
   const order = careOrder();
+  await workFor(101);
   const checkout = await openScreen('first');
   await checkout.start('wechat', order);
   await end(checkout);
