@@ -242,6 +242,25 @@ test('the order goes where the checkout said when it asked for the SMS code', as
   expect(tradeOrders(currentWorld()).at(-1)?.address).toMatchObject({ detail: '湖滨路 28 号 2 楼' });
 });
 
+test('an address that arrives while the price is asked for is seen before anything is ordered', async () => {
+  const changes = await checkOut();
+  const [book, priced] = [Promise.withResolvers<void>(), Promise.withResolvers<void>()];
+  await tap('联系卖家');
+  for (const entry of addresses(currentWorld())) entry.is_default = Number(entry.id === 3);
+  next(getMyAddressList, { after: book.promise });
+  await tap('返回', '增加');
+  next(calcOrderPriceInside, { after: priced.promise }, { after: priced.promise });
+  await tap('微信支付', '提交订单');
+  await act(async () => book.resolve());
+  await sees(/武康路/);
+  await act(async () => priced.resolve());
+  await pause();
+  expect(changes().orders).toBe(0);
+  await tap('提交订单', '确认支付');
+  await sees('支付成功');
+  expect(tradeOrders(currentWorld()).at(-1)?.address).toMatchObject({ detail: '武康路 115 弄 6 号' });
+});
+
 test.each(['微信支付', '余额支付'])('%s orders goods of a live room at the price shown, or not at all', async (way) => {
   const changes = await checkOut(undefined, 1);
   const goods = currentWorld().goods.find(({ id }) => id === 4017) as Goods;

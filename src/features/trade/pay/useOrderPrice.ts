@@ -12,7 +12,7 @@ const pause = 600;
 export function useOrderPrice(wish: OrderWish | undefined, loads: number) {
   const key = JSON.stringify(wish);
   const asked = key && `${loads} ${key}`;
-  const latest = useLatest(asked);
+  const latest = useLatest({ key, asked });
   const [priced, setPriced] = useState<{ asked?: string; fen: number }>();
 
   /** The amount at this moment; undefined when it can't be had. */
@@ -20,12 +20,16 @@ export function useOrderPrice(wish: OrderWish | undefined, loads: number) {
     const reply = wish && (await succeed(calcOrderPriceInside({ ...wish, loading: true })));
     const fen = reply?.data?.final_amount_sum;
     if (typeof fen !== 'number') return undefined;
-    // What has changed meanwhile brings an amount of its own, but the tap that asked for this one still counts.
-    if (latest.current === asked) setPriced({ asked, fen });
+    // A load that has ended meanwhile brings an amount of its own, but the tap that asked for this one still counts.
+    if (latest.current.asked === asked) setPriced({ asked, fen });
     return fen;
   }
-  /** The amount that shows, once it is the one for this wish. */
-  const exact = async () => (priced && priced.asked === asked ? priced.fen : ask());
+  /** The amount that shows, once it is the one for exactly this wish; undefined when that has changed meanwhile. */
+  async function exact() {
+    if (priced && priced.asked === asked) return priced.fen;
+    const fen = await ask();
+    return latest.current.key === key ? fen : undefined;
+  }
 
   const compute = useEffectEvent(exact);
   const isFirst = useEffectEvent(() => !priced);
