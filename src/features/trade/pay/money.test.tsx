@@ -271,7 +271,13 @@ test.each(['微信支付', '余额支付'])('%s orders goods of a live room at t
   await waitFor(() => expect(screen.getAllByText('¥5,100')).toHaveLength(2));
   expect(changes().orders).toBe(0);
 
-  if (way === '余额支付') return;
+  if (way === '余额支付') {
+    await tap('提交订单');
+    await typeCode();
+    await tap('确认付款');
+    await sees('支付成功');
+    return expect(changes()).toMatchObject({ orders: 1, spent: price + 10_000 });
+  }
   next(calcOrderPriceInside, 'lost');
   await tap('提交订单');
   await sees('网络异常，请检查网络');

@@ -117,6 +117,8 @@ export default function OrderCreateInsidePage({ route }: ScreenProps<'OrderCreat
       if (due === undefined) return undefined;
       if (due !== money || due !== price.shown) {
         ToastBox.show('订单金额有变化，请核对后再支付');
+        // The SMS code was sent for the old amount.
+        pay.sms.setCode('');
         goods.reload();
         return undefined;
       }
