@@ -327,9 +327,9 @@ const showsBalance = () => screen.findByText(`（余额：￥${balance() / 100}�
 
 test('at the checkout the tapped way to pay stays while balances arrive, and is chosen anew on a return with another', async () => {
   const late = Promise.withResolvers<void>();
-  next(getMyBalance, { after: late.promise });
+  next(getMyBalance, { after: late.promise }, { after: late.promise });
   await renderScreen('SubmitOrder', { details });
-  await tap('支付宝支付');
+  await tap('支付宝支付', '去充值', '返回');
   await act(async () => late.resolve());
   await showsBalance();
   await isChosen(/支付宝/);

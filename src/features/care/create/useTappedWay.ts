@@ -12,7 +12,7 @@ export function useTappedWay(amounts: string | undefined, isReading: boolean) {
   const [{ payType, left }, setChoice] = useState<{ payType?: NursePayType; left?: string }>({});
   const isInFront = useInFront();
   const latest = useLatest(amounts);
-  useFocus(() => () => setChoice((choice) => ({ left: latest.current, ...choice })));
+  useFocus(() => () => setChoice((choice) => ({ ...choice, left: choice.left ?? latest.current })));
   const compare = useEffectEvent(() => {
     if (isInFront && left !== undefined) setChoice(left === amounts ? { payType } : {});
   });
