@@ -21,8 +21,11 @@ const placeOf = ({ kind, id }: PaidOrder) => `${kind} ${id}`;
  */
 export const notePayment = (order: PaidOrder) => raiseDoubt(placeOf(order), order.status, 'user');
 
-export const earlierPayments = async (order: PaidOrder) =>
-  (await doubtsAbout(placeOf(order), 'user')).filter(({ form }) => form === digestOf(order.status));
+export async function earlierPayments(order: PaidOrder) {
+  // Phones may still hold notes of staff that were kept by shop.
+  const notes = await Promise.all([doubtsAbout(placeOf(order)), doubtsAbout(placeOf(order), 'user')]);
+  return notes.flat().filter(({ form }) => form === digestOf(order.status));
+}
 
 /** Asks the user to look at the order first, as these payments may still arrive. `goOn` runs once they have. */
 export const askToLook = (payments: KeptDoubt[], showOrder: () => unknown, goOn: () => unknown) =>

@@ -2,6 +2,7 @@ import { next } from '@platform/answer';
 import { act, renderHook } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { SessionStore, type StaffInfo } from '@/core/account/session';
+import { raiseDoubt } from '@/core/doubts';
 import { nativeEmitter, on } from '@/core/emitter';
 import { post } from '@/core/request/endpoint';
 import { ToastBox } from '@/core/toast';
@@ -204,6 +205,13 @@ test.each<[string, isAsked: boolean, end: (screen: Screen) => Promise<unknown>]>
   await act(async () => question.handleConfirm());
   expect(charge).toHaveBeenCalledTimes(1);
   expect((await payAgain(order)).question).toBeUndefined();
+});
+
+test('a payment that was noted by shop is asked about too', async () => {
+  const order = careOrder();
+  await workFor(101);
+  await raiseDoubt(`care ${order.id}`, order.status);
+  expect((await payAgain(order)).question).toBeDefined();
 });
 
 test.each([
