@@ -13,6 +13,15 @@ export async function press(name: string | RegExp) {
 export const type = async (placeholder: string | RegExp, text: string) =>
   userEvent.type(await screen.findByPlaceholderText(placeholder), text);
 
+/** Types and taps the keyboard's search or send key, which a busy phone reports in one go. */
+export async function typeAndSubmit(placeholder: string, text: string) {
+  const { onChangeText, onSubmitEditing } = (await screen.findByPlaceholderText(placeholder)).props;
+  await act(async () => {
+    onChangeText(text);
+    onSubmitEditing();
+  });
+}
+
 /** Lets whatever is under way go on, with real timers or fake ones. */
 export const pause = () =>
   act(async () => {

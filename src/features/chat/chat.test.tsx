@@ -5,7 +5,7 @@ import { currentWorld } from '@platform/server';
 import { renderApp, renderScreen, shownScreen, startAs } from '@test/render';
 import { listAround } from '@test/scroll';
 import { testSending } from '@test/sending';
-import { pause, press, type } from '@test/user';
+import { pause, press, type, typeAndSubmit } from '@test/user';
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { IMUtil } from '@/core/account/im';
@@ -160,6 +160,15 @@ test('older messages stay on the screen when a sending elsewhere is in doubt', a
   await act(async () => tellUnheard());
   await pause();
   expect(list.props.data).toHaveLength(60);
+});
+
+test('the send key sends all that was typed, however fast it follows', async () => {
+  await renderScreen('ChatView', { convId: 'velquor_3' });
+  await screen.findByText(/^老板你好/);
+  await type('请输入消息', '周末');
+  await typeAndSubmit('请输入消息', '周末来吧');
+  await screen.findByText('未读');
+  expect(written()).toMatchObject([{ body: { text: '周末来吧' } }]);
 });
 
 test('what is written in a chat that could not be loaded stays in the field', async () => {

@@ -13,7 +13,7 @@ import { playNetwork } from '@test/network';
 import { renderScreen, shownScreen } from '@test/render';
 import { watchRequests } from '@test/requests';
 import { testSending } from '@test/sending';
-import { press, type } from '@test/user';
+import { press, type, typeAndSubmit } from '@test/user';
 import { act, fireEvent, screen, userEvent, waitFor, within } from '@testing-library/react-native';
 import { AppState, Dimensions } from 'react-native';
 import { SessionStore } from '@/core/account/session';
@@ -92,8 +92,7 @@ describe('a viewer', () => {
     await type('说点什么...', '加微信聊');
     await press('发送');
     await screen.findByText('消息中包含敏感词,请重新输入');
-    await fireEvent.changeText(screen.getByLabelText('聊天内容'), '还有货吗');
-    await press('发送');
+    await typeAndSubmit('说点什么...', '还有货吗');
     await screen.findByText('还有货吗');
     room(1).measures.push({ userId: 1, type: 2 });
     await fireEvent.changeText(screen.getByLabelText('聊天内容'), '在吗');

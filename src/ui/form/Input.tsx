@@ -7,6 +7,7 @@ import { useSheetInput } from '../dialog/besideInputs';
 import { colors } from '../theme';
 import { useEntry } from './entries';
 import { useAmount } from './useAmount';
+import { useSubmitKey } from './useSubmitKey';
 import { type Typing, useTyping } from './useTyping';
 
 interface InputProps extends ComponentProps<typeof TextInput> {
@@ -55,6 +56,7 @@ export function Input({ clean, maxLength = Infinity, onChangeText, ...field }: I
     if (!/^se/.test(returnKeyType)) tellEntry({ from: held ?? '', to: kept });
     onChangeText?.(kept);
   };
+  const submitKey = useSubmitKey(field);
   const { typing, onChange, onFocus } = useTyping({ ...field, value }, (text) => take(text, 'word'));
 
   return (
@@ -63,6 +65,7 @@ export function Input({ clean, maxLength = Infinity, onChangeText, ...field }: I
       selectTextOnFocus={held === '0'}
       {...(field.multiline && returnKeyType === 'done' && endsByKey)}
       {...field}
+      {...submitKey}
       value={value}
       // An Android phone's own limit leaves the keyboard its word.
       maxLength={Platform.OS === 'android' && !keep && maxLength < Infinity ? maxLength : undefined}
