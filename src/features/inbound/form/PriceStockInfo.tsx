@@ -58,7 +58,7 @@ export function PriceStockInfo({ ref, form, type }: SectionProps) {
   const typeCost = (text: string) => {
     const isUnpaid = isEdit && form.storageData().is_recover === recoverStatus.unpaid;
     const typed = isLeast.current ? text.replace(/^1([1-9])$|^([1-9])1$/, '$1$2') : text;
-    const cost = inputValidation(typed, isUnpaid ? 1 : 0, highest);
+    const cost = inputValidation(typed, isUnpaid ? 1 : 0, Infinity);
     isLeast.current = cost === false;
     if (cost === false) {
       ToastBox.show('回收打款单未打款，成本价最小为1');
@@ -68,12 +68,16 @@ export function PriceStockInfo({ ref, form, type }: SectionProps) {
     }
   };
   const price =
-    (key: PriceKey, onType = (text: string) => form.setItemData(key, inputValidation(text, 0, highest) || '')) =>
+    (key: PriceKey, onType = (amount: string) => form.setItemData(key, amount)) =>
     (value?: string | null): Behaviour =>
       isHiddenPrice(value)
         ? { editable: false, suffix: hint('无查看权限，保存时不会修改') }
         : {
-            onType,
+            // Any part of an amount that is too high would be another one. A stored one can be shortened bit by bit.
+            onType: (text: string) => {
+              const amount = inputValidation(text, 0, Math.max(highest, Number(value) || 0));
+              if (amount !== false) onType(amount);
+            },
             keyboardType: 'decimal-pad',
             suffix: hint(isPledge && key === 'cost_price' ? '元（质押价）' : '元'),
           };

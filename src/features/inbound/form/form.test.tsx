@@ -316,7 +316,10 @@ test('an edit keeps all that was not touched, also a price that the editor may n
 
 test('an unpaid goods item keeps a cost; as a copy it gets another type', async () => {
   const params = await sample('edit');
-  await open({ ...params, detail: { ...params.detail, is_recover: 1 } });
+  await open({ ...params, detail: { ...params.detail, is_recover: 1, cost_price: 12345678.5 } });
+  // A stored cost that is too high can be shortened bit by bit.
+  await fill('成本价', '12345678');
+  expect(screen.getByLabelText('成本价')).toHaveDisplayValue('12345678');
   await fill('成本价', '');
   expect(await screen.findByText('回收打款单未打款，成本价最小为1')).toBeOnTheScreen();
   expect(screen.getByLabelText('成本价')).toHaveDisplayValue('1');
@@ -324,6 +327,8 @@ test('an unpaid goods item keeps a cost; as a copy it gets another type', async 
     ['18', '8'],
     ['81', '8'],
     ['15000', '15000'],
+    // Too high: any part of it would be another amount.
+    ['12345678', '1'],
   ]) {
     await fill('成本价', typed);
     expect(screen.getByLabelText('成本价')).toHaveDisplayValue(cost);

@@ -15,11 +15,10 @@ export const noStandardConsignment = '标品不支持寄卖，请修改入库类
 export const removeEmptyValues = <T extends object>(record: T) =>
   pickBy(record, (value) => value != null && value !== '' && !(Array.isArray(value) && value.length === 0)) as T;
 
-/** The amount that a field keeps of the typed text, false when it is below `min`. Digits beyond `max` aren't taken. */
+/** The amount that was typed, false when it is below `min` or above `max`. */
 export function inputValidation(text: string, min: number, max: number): string | false {
-  let amount = cleanYuan(text).replace(/^\./, '0.');
-  while (Number(amount) > max) amount = amount.slice(0, -1);
-  return Number(amount) >= min && amount;
+  const amount = cleanYuan(text).replace(/^\./, '0.');
+  return Number(amount) >= min && Number(amount) <= max && amount;
 }
 
 export const toPictures = (urls: string[]): GoodsPicture[] => urls.map((img) => ({ img, key: generateUniqueId() }));
