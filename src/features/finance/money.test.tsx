@@ -152,6 +152,20 @@ test('a seller is paid the typed amount to the fen, and is no longer owed', asyn
   await waitFor(() => expect(paidPurchases().find(({ paid }) => paid?.amount === 29)?.goods.recover_status).toBe(2));
 });
 
+test('a refund that is longer than what can be typed is corrected to the fen', async () => {
+  for (const { afterSale } of refundsOf(currentWorld(), 101)) afterSale.refund_money = 13_680_055;
+  await renderScreen('QuitMoneyListPage');
+  await tap('确认退款');
+  for (const [typed = '', shown] of [
+    ['136900.55', '136900.55'],
+    ['20800', '20800'],
+    ['¥136,800.00', '136800.'],
+  ]) {
+    await enter('退款金额', typed);
+    expect(screen.getByLabelText('退款金额')).toHaveDisplayValue(shown ?? '');
+  }
+});
+
 test('more vouchers than a transfer takes are refused as a whole', async () => {
   const images = [1, 2, 3, 4, 5].map((name) => ({ path: `file:///${name}`, mime: 'image/jpeg', size: 9 }));
   answerHost('RNAlbumPickerManager', 'pickImage', (_, onDone) => onDone({ images }));

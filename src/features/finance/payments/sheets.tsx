@@ -35,11 +35,6 @@ export function PaySheet<T extends PaymentRecord>(
   const send = useSendOrRenew(onRefused, record.id);
   const amount = typed ?? String(fenToYuan(kind.read(record).due));
 
-  const edit = (text: string) => {
-    const next = cleanYuan(text);
-    // What is due may be longer than what can be typed.
-    if (next.length <= Math.max(kind.maxLength, amount.length)) setTyped(next);
-  };
   const confirm = () => {
     const fen = yuanToFen(amount);
     if (fen === null || (fen === 0 && !(kind.takesZero && typed))) return ToastBox.showTop('请输入打款金额');
@@ -65,9 +60,11 @@ export function PaySheet<T extends PaymentRecord>(
               accessibilityLabel={`${kind.verb}金额`}
               placeholder="请输入"
               keyboardType="decimal-pad"
+              // What is due may be longer than what can be typed.
+              maxLength={Math.max(kind.maxLength, amount.length)}
               value={amount}
               style={[styles.amount, !amount && textStyles.hint]}
-              onChangeText={edit}
+              onChangeText={(text) => setTyped(cleanYuan(text))}
             />
             <Icon name="square-pen" size={30} color={colors.caption} />
           </View>
