@@ -31,7 +31,8 @@ test('a message that was unsent when the phone ended the app can still be sent, 
   next(getChatHistory, { after: chat.promise });
   next(sendMessage, { after: answer.promise });
   await renderApp('ChatView', { convId: 'velquor_3', isProduct: { cmd: 'product_card', title: '链条包' } });
-  await waitFor(async () => expect(await kept()).toMatchObject([{ body: { type: 'card' } }]), { timeout: 3000 });
+  const both = [{ body: { text: '明天见' } }, { body: { type: 'card' } }];
+  await waitFor(async () => expect(await kept()).toMatchObject(both), { timeout: 3000 });
   await act(async () => chat.resolve());
   await screen.findByText(/^老板你好/);
   await act(async () => answer.resolve());

@@ -1,6 +1,7 @@
 import { once } from 'es-toolkit/function/once';
 import { create } from 'zustand';
 import { sessionMark } from '@/core/account/account';
+import { SessionStore } from '@/core/account/session';
 import { StorageUtil } from '@/core/storage';
 import type { MessageBody } from '../types';
 
@@ -18,6 +19,12 @@ export interface Outgoing {
 
 const key = 'unsentMessages';
 
+/**
+ * The user who wrote each message, by its `client_id`. What is on the phone belongs to whoever is logged in; `from` doesn't
+ * tell that while an owner reads the chats of one of the staff.
+ */
+const writers = new Map<string, number | null>();
+
 /** Unsent messages, kept beyond the screen and the app's end: they are still there when the chat opens again. */
 export const useOutbox = create<{ rows: Outgoing[] }>(() => ({ rows: [] }));
 
@@ -25,6 +32,8 @@ export const useOutbox = create<{ rows: Outgoing[] }>(() => ({ rows: [] }));
 export const restoreOutbox = once(async () => {
   const kept = await StorageUtil.get<Outgoing[]>(key);
   if (!Array.isArray(kept)) return;
+  const user = await SessionStore.getUserID();
+  for (const { client_id } of kept) writers.set(client_id, user);
   useOutbox.setState(({ rows }) => ({ rows: [...kept.map((row) => ({ ...row, hasFailed: true })), ...rows] }));
 });
 
@@ -34,8 +43,10 @@ export async function putOutgoing(row: Outgoing, { isOut = false, mark = session
     rows: [...rows.filter(({ client_id }) => client_id !== row.client_id), ...(isOut ? [] : [row])],
   }));
   await restoreOutbox();
+  const user = await SessionStore.getUserID();
   // After a logout nothing of this user is written to the phone, nor with the next one's messages.
   if (mark !== sessionMark()) return;
-  const own = useOutbox.getState().rows.filter(({ from }) => from === row.from);
+  writers.set(row.client_id, user);
+  const own = useOutbox.getState().rows.filter(({ client_id }) => writers.get(client_id) === user);
   await StorageUtil.save(key, own.length > 0 ? own : undefined).catch(() => undefined);
 }
