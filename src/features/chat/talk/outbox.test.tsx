@@ -37,4 +37,13 @@ test('a message that was unsent when the phone ended the app can still be sent, 
   await screen.findByText(/^老板你好/);
   await act(async () => answer.resolve());
   await waitFor(async () => expect(await kept()).toMatchObject([{ body: { text: '明天见' } }]));
+
+  // One whose chat doesn't load is none of that member's messages.
+  next(getChatHistory, 'unreachable');
+  next(sendMessage, 'unreachable');
+  await renderApp('ChatView', { convId: 'velquor_3', isProduct: { cmd: 'product_card', title: '链条包' } });
+  await waitFor(async () => expect(await kept()).toMatchObject([{}, { hasFailed: true }]), { timeout: 3000 });
+  await renderApp('ChatView', { convId: 'velquor_3', cantChat: true });
+  await screen.findByText(/^营业的/);
+  expect(screen.queryByLabelText('发送失败，点击重发')).toBeNull();
 });

@@ -107,7 +107,10 @@ export function useThread(peer: string, cantChat = false) {
   }, [confirmed]);
   return {
     history,
-    outgoing: outbox.filter((row) => row.from === from && row.to === peer && !arrived.has(row.client_id)),
+    // An owner's bid whose chat doesn't load keeps the name of the member whose chats are open, but isn't that member's.
+    outgoing: cantChat
+      ? []
+      : outbox.filter((row) => row.from === from && row.to === peer && !arrived.has(row.client_id)),
     loadOlder,
     resend: deliver,
     send: (body: MessageBody) =>
