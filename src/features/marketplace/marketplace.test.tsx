@@ -68,6 +68,13 @@ describe('bound shops', () => {
     await see('new_shop');
   });
 
+  test('a salesperson who was tapped and given up is not stored later', async () => {
+    await renderScreen('XianyuShopDetail', shop);
+    await tap('开单销售', '唐可', '关闭', '开单销售', '确定');
+    await see('设置成功');
+    expect(bound()?.staff_id).toBe(11);
+  });
+
   test.each([
     [
       1,
