@@ -21,6 +21,7 @@ import {
   requestXianYuCreateOrder,
   requestXianYuDeleteGoods,
   requestXianYuSyncGoods,
+  requestXianYuUpdatePrice,
 } from './api';
 import { formOf, priceSettingOf, ruleOf, wholeYuan } from './rule/form';
 import { authorizeUrl } from './shops/binding';
@@ -114,6 +115,23 @@ describe('batches', () => {
     await tap('全选', '删除 7', '确定删除');
     await see('删除任务已创建成功！');
     expect(lastTask()?.items).toHaveLength(7);
+  });
+
+  test('a price setting that was cancelled is forgotten, a refused one is there for another try', async () => {
+    const amount = () => screen.getByPlaceholderText('金额').props.value;
+    await renderScreen('ErpXianYuGoodsList', { ...shop, is_sync: 1 });
+    await see('已同步商品 7');
+    await tap('全选', '一键改价 7', '减价');
+    await type('金额', '300');
+    await tap('取消', '一键改价 7');
+    expect(screen.getByRole('radio', { name: '加价' })).toBeChecked();
+    expect(amount()).toBe('0');
+    await type('金额', '200');
+    next(requestXianYuUpdatePrice, { code: 50000, message: '服务器繁忙' });
+    await tap('确定');
+    await see('服务器繁忙');
+    await tap('一键改价 7');
+    expect(amount()).toBe('200');
   });
 });
 

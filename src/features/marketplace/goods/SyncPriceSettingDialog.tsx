@@ -16,10 +16,14 @@ interface SyncPriceSettingDialogProps {
   handleConfirm: (setting: PriceSetting) => unknown;
 }
 
-/** Asks how the marketplace prices of a batch are made. */
+/** Asks how the marketplace prices of a batch are made. What was confirmed stays, for another try. */
 export function SyncPriceSettingDialog({ visible, isSync, handleClose, handleConfirm }: SyncPriceSettingDialogProps) {
   const [maySeePeer] = usePermission('goods_peer_price');
-  const [form, setForm] = useSetState<PriceForm>({ price_type: 1, priceSizeType: 1, price: '0' });
+  const [form, setForm, reset] = useSetState<PriceForm>({ price_type: 1, priceSizeType: 1, price: '0' });
+  const cancel = () => {
+    reset();
+    handleClose();
+  };
   const confirm = () => {
     const setting = priceSettingOf(form, maySeePeer);
     return setting ? handleConfirm(setting) : ToastBox.show(incompletePrice);
@@ -33,7 +37,7 @@ export function SyncPriceSettingDialog({ visible, isSync, handleClose, handleCon
       boxStyle={{ width: scaleSizeW(640) }}
       bodyStyle={{ paddingHorizontal: scaleSizeW(40) }}
       confirmStyle={{ color: colors.accent }}
-      onCancel={handleClose}
+      onCancel={cancel}
       onConfirm={confirm}
     >
       <PriceFields form={form} maySeePeer={maySeePeer} onChange={setForm} />
