@@ -189,6 +189,15 @@ describe('the rule', () => {
     await waitFor(() => expect(bound(2)?.rule).toMatchObject({ goods_type: '1,2' }));
   });
 
+  test('shows a warehouse that was stopped since, which can be taken out', async () => {
+    Object.assign(bound()?.rule ?? {}, { w_id: '2,4' });
+    await renderScreen('SetSyncShopRules', shop);
+    await see('湖滨门店');
+    await tap('已停用的仓库', '更新自动同步', '确定');
+    await see('设置成功');
+    expect(bound()?.rule?.w_id).toBe('2');
+  });
+
   test('that was switched off lists nothing more, and is kept', async () => {
     await renderScreen('SetSyncShopRules', { authorize_id: 2 });
     await tap('回收', '开启自动同步', '确定', '关闭自动同步');

@@ -1,3 +1,4 @@
+import { unionBy } from 'es-toolkit/array/unionBy';
 import { isEqual } from 'es-toolkit/predicate/isEqual';
 import { useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, Text, View } from 'react-native';
@@ -77,7 +78,9 @@ export default function ActivityRules({ route }: ScreenProps<'SetSyncShopRules'>
     ask: () => getWarehouseList({ page: 1, per_page: 9999, is_all: 1, status: 1 }),
     read: rowsOf,
     isQuiet: true,
-  });
+  }).data;
+  // Those that aren't listed any more: the rule goes on naming them until they are taken out.
+  const named = form.w_id.map((id) => ({ id, name: '已停用的仓库' }));
   const categories = useRecord({ ask: () => getShopCategory({ page: 1, per_page: 100 }), read: rowsOf, isQuiet: true });
   const category_id = form.category_id.length === 1 ? form.category_id[0] : undefined;
   const brands =
@@ -153,7 +156,7 @@ export default function ActivityRules({ route }: ScreenProps<'SetSyncShopRules'>
           <FormCard title="同步范围" note="未选择的条件不作限制">
             <Field label="商品类型">{chips('goods_type', goodsTypeOptions)}</Field>
             <Field label="商品来源">{chips('source', sourceOptions)}</Field>
-            <Field label="仓库">{chips('w_id', warehouses.data)}</Field>
+            <Field label="仓库">{chips('w_id', warehouses && unionBy(warehouses, named, ({ id }) => id))}</Field>
             <Field label="成色">{chips('degree', GoodClassArray)}</Field>
             <Field label="价格区间（元，0 为不限）">
               <YuanInput placeholder="最低价" value={form.price_min} onChange={(price_min) => setForm({ price_min })} />
