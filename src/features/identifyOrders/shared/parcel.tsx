@@ -60,7 +60,7 @@ export function ContactCard({ title, contact, copied, onChoose }: ContactCardPro
           />
         )}
       </SectionTitle>
-      <Touch disabled={!onChoose} label={onChoose && `选择${title}`} style={styles.contact} onPress={onChoose}>
+      <Touch disabled={!onChoose} style={styles.contact} onPress={onChoose}>
         <Icon name="map-pin" size={36} color={colors.accent} />
         <View style={styles.texts}>
           {contact ? (
