@@ -361,6 +361,26 @@ test("the analysis shows fen as yuan, the staff's amounts as they come, and keep
   expect(screen.getByRole('radio', { name: '今日' })).toBeChecked();
 });
 
+test('an analysis left open overnight moves on with its quick ranges, but not with days that were chosen', async () => {
+  const { now } = Date;
+  const asked = watchRequests();
+  const [opened, before] = [getToday(), getLastDay(1)];
+  await renderScreen('ManageAnalyPage');
+  await press('昨日');
+  await waitFor(() => expect(asked(profileAnaly).at(-1)).toEqual({ begin_at: before, end_at: before }));
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now() + 24 * 3600 * 1000);
+  const today = getToday();
+  await waitFor(() => expect(asked(profileAnaly).at(-1)).toEqual({ begin_at: opened, end_at: opened }));
+  await waitFor(() => expect(asked(empAnaly).at(-1)).toEqual({ begin_at: today, end_at: today }));
+  await press('自定义');
+  const times = asked(profileAnaly).length;
+  clock.mockImplementation(() => now() + 48 * 3600 * 1000);
+  await waitFor(() => expect(asked(empAnaly).at(-1)).toEqual({ begin_at: getToday(), end_at: getToday() }));
+  expect(asked(profileAnaly)).toHaveLength(times);
+  expect(screen.getAllByText(opened)).toHaveLength(2);
+  clock.mockRestore();
+});
+
 test('the lite workbench shows its rates as they arrive', async () => {
   next(saasSalesData, ok({ profit_margin: '23.5%' }));
   next(saasRefundData, ok({ return_rate: 0.25 }));

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { useEverySecond } from '@/core/navigation/useInFront';
 import { rowsIn } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
@@ -28,11 +29,15 @@ const pages = [
 const endNames = { begin_at: '开始时间', end_at: '结束时间' };
 type End = keyof AnalyRange;
 
-/** A page's date tab, the range in its row, and the range that its figures are of. */
+/** A page's date tab, the range in its row, and the range that its figures are of. A new day moves the quick ones on. */
 function useDates() {
   const today = rangeOf([0, 0]);
   const [dates, set] = useSetState({ tab: '今日', range: today, asked: { range: today, round: 0 } });
   const ask = (range: AnalyRange) => set(({ asked }) => ({ range, asked: { range, round: asked.round + 1 } }));
+  useEverySecond(() => {
+    const days = quickRanges[dates.tab];
+    if (days && rangeOf(days).end_at !== dates.range.end_at) ask(rangeOf(days));
+  });
   return { ...dates, set, ask };
 }
 
