@@ -14,6 +14,7 @@ import { Linking } from 'react-native';
 import { endSession } from '@/core/account/account';
 import { getHomePopupAD, getMyCommunityMsgData, getVajraList } from '@/core/api';
 import { AppConfig, buildSettings } from '@/core/config';
+import { getToday } from '@/core/format/date';
 import { isWebAddress } from '@/core/links';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { hasScreen } from '@/core/navigation/registry';
@@ -98,6 +99,22 @@ test('the figures of the month open the data of the same month', async () => {
   await waitFor(() => expect(asked(workStatistics)).toHaveLength(2));
   const [home, data] = asked(workStatistics);
   expect(data).toMatchObject(home ?? {});
+});
+
+test('a home that stays in front when a month begins shows the new one, and the last until the answer', async () => {
+  const { now } = Date;
+  const late = Promise.withResolvers<void>();
+  const asked = watchRequests();
+  next(workStatistics, ok({ orders_sale_num: 7777 }), { after: late.promise });
+  await renderScreen('Tabbar');
+  await screen.findByText('7777');
+  jest.spyOn(Date, 'now').mockImplementation(() => now() + 31 * 24 * 3600 * 1000);
+  const end_time = getToday();
+  const start_time = `${end_time.slice(0, 8)}01`;
+  await waitFor(() => expect(asked(workStatistics)[1]).toMatchObject({ start_time, end_time }));
+  expect(screen.getByText('7777')).toBeOnTheScreen();
+  await act(async () => late.resolve());
+  await waitFor(() => expect(screen.queryByText('7777')).toBeNull());
 });
 
 test('coming back drops a room that has ended, and shows a shop that the account has got since', async () => {

@@ -381,12 +381,16 @@ test('an analysis left open overnight moves on with its quick ranges, but not wi
   clock.mockRestore();
 });
 
-test('the lite workbench shows its rates as they arrive', async () => {
-  next(saasSalesData, ok({ profit_margin: '23.5%' }));
+test('the lite workbench shows its rates as they arrive, and on a new day those of that day', async () => {
+  next(saasSalesData, ok({ profit_margin: '23.5%' }), ok({ profit_margin: '0%' }));
   next(saasRefundData, ok({ return_rate: 0.25 }));
   await renderScreen('SaasHomePage', undefined, { as: 'liteSeller' });
   await figure('毛利率', '23.5%');
   await figure('退货率', '0.25');
+  const { now } = Date;
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now() + 24 * 3600 * 1000);
+  await figure('毛利率', '0%');
+  clock.mockRestore();
 });
 
 test('the video that the lite workbench opens by itself ends with that screen', async () => {

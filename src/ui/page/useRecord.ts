@@ -11,8 +11,8 @@ export interface RecordOptions<R, T = R> {
   ask: (() => Promise<Reply<R>>) | undefined;
   /** Which record it is, `[id]`: when that changes, the old one goes and the new one is asked. */
   of?: readonly unknown[];
-  /** Asks again when this changes, and the old record stays meanwhile: the `loads` of a record that it follows. */
-  renewOn?: number;
+  /** Asks again when this changes, and the old record stays meanwhile: the `loads` of a record that it follows, a day. */
+  renewOn?: number | string;
   /** Makes what the screen shows out of an answer that holds something. */
   read?: (data: R) => T | undefined;
   /** Stands in when there is nothing to ask or the answer holds nothing. */

@@ -5,6 +5,7 @@ import { getVajraList, mineInfoAction } from '@/core/api';
 import { formatDate, getToday } from '@/core/format/date';
 import { lacksWorkbench } from '@/core/gates';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
+import { useToday } from '@/core/useToday';
 import { liveList } from '@/features/live/api';
 import { reviewKinds } from '@/features/shopCard/types';
 import { requestShopEvaluateList } from '@/features/shopSettings/api';
@@ -34,7 +35,11 @@ export function useHeader(isIdle: boolean) {
     const [start_time, end_time] = thisMonth();
     return { show_type, start_time, end_time };
   };
-  const figures = useRecord({ ask: isIdle && shop_id ? () => workStatistics(month()) : undefined, isQuiet });
+  const figures = useRecord({
+    ask: isIdle && shop_id ? () => workStatistics(month()) : undefined,
+    renewOn: useToday(),
+    isQuiet,
+  });
   const reviews = useRecord({
     ask:
       isIdle && shop_id

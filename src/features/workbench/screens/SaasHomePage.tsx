@@ -14,6 +14,7 @@ import { holdSpinner } from '@/core/request/spinner';
 import { together } from '@/core/request/together';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
+import { useToday } from '@/core/useToday';
 import { getShopType } from '@/erp/common/api';
 import { saasStaffList } from '@/features/staff/api';
 import { askUser } from '@/ui/dialog/askUser';
@@ -99,6 +100,7 @@ function LiteHome({ barredAs }: { barredAs?: string }) {
   const sales = useRecord({
     ask: () => together(saasSalesData(query), saasRefundData(query)),
     of: [query],
+    renewOn: useToday(),
     read: ([sold, refunded]) => ({ ...sold, ...refunded }),
     blank: {},
     focus: true,
