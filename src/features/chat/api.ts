@@ -1,4 +1,4 @@
-import { get, type Page, type Paging, post } from '@/core/request/endpoint';
+import { type EndpointOptions, get, type Page, type Paging, post } from '@/core/request/endpoint';
 import type {
   ChatMessage,
   ChatUser,
@@ -23,11 +23,17 @@ export interface ChatHistory {
   is_read_only: boolean;
 }
 
-export const getConversations = get<Reader, Conversation[]>('api/v1/im/conversations');
+const conversations = (options?: EndpointOptions) => get<Reader, Conversation[]>('api/v1/im/conversations', options);
+export const getConversations = conversations();
+/** Those of one of the staff, asked for every few seconds. */
+export const watchConversations = conversations({ isRepeated: true });
+
+const history = (options?: EndpointOptions) =>
+  get<Reader & { peer: string; before?: number; after?: number }, ChatHistory>('api/v1/im/history', options);
 /** The newest messages, those `before` one, or all `after` one. */
-export const getChatHistory = get<Reader & { peer: string; before?: number; after?: number }, ChatHistory>(
-  'api/v1/im/history',
-);
+export const getChatHistory = history();
+/** What has come since, without the user's doing. */
+export const getNewMessages = history({ isUnasked: true });
 export const readChat = post<{ peer: string; until: number }>('api/v1/im/read');
 export const sendMessage = post<
   Reader & { to: string; is_group?: boolean; client_id: string; body: MessageBody },

@@ -13,9 +13,10 @@ import { AppConfig } from '@/core/config';
 import { tellUnheard } from '@/core/doubts';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
+import { ToastBox } from '@/core/toast';
 import { readCommunityMsg } from '@/features/community/api';
 import { getState } from '@/store/store';
-import { getChatHistory, joinGroup, readMessage, sendMessage, sendSMSTip } from './api';
+import { getChatHistory, getConversations, joinGroup, readMessage, sendMessage, sendSMSTip } from './api';
 import { targetOf } from './centre/targetOf';
 import { listenToChats } from './shared/channel';
 import { received } from './talk/readBody';
@@ -26,6 +27,8 @@ const says = (from: string, to: string, text: string, is_group = false) =>
     postMessage(currentWorld(), { from, to, is_group, body: { type: 'text', text } });
   });
 const written = () => chats(currentWorld()).messages.filter(({ client_id }) => /^\d/.test(client_id));
+
+afterEach(() => jest.useRealTimers());
 
 test('a chat opens at its end, and what the other side writes shows and counts as read', async () => {
   await renderScreen('ChatView', { convId: 'velquor_7' });
@@ -231,6 +234,45 @@ test('from the chats of the staff, an owner writes to customer service and to a 
   resetTapClock();
   await press('周予安');
   expect(await screen.findByText('仅可查看聊天记录，不能发送消息')).toBeOnTheScreen();
+});
+
+test('an owner sees the chats of the staff go on, and hears nothing of a look that gets no answer', async () => {
+  jest.useFakeTimers();
+  const look = () => act(() => jest.advanceTimersByTimeAsync(6000));
+  const toast = jest.spyOn(ToastBox, 'show');
+  await startAs('owner');
+  IMUtil.loginWithNameToken('velquor_2', '');
+  await renderApp('ConversationListView', { from: 'emp-manager-page' });
+  await screen.findByText(/^营业的/);
+  await says('velquor_3', 'velquor_2', '能寄卖吗？');
+  await look();
+  await press('能寄卖吗？');
+  await screen.findByText('仅可查看聊天记录，不能发送消息');
+  next(getChatHistory, 'unreachable');
+  await says('velquor_2', 'velquor_3', '可以的');
+  await look();
+  expect(screen.queryByText('可以的')).toBeNull();
+  await look();
+  expect(screen.getByText('可以的')).toBeOnTheScreen();
+
+  await act(async () => goBack());
+  await screen.findByText('可以的');
+  next(getConversations, 'unreachable');
+  await look();
+  expect(toast).not.toHaveBeenCalled();
+  toast.mockRestore();
+  expect(unreadOf(currentWorld(), 'velquor_2')).toHaveLength(1);
+});
+
+test('a list without chats says so, also while it is asked for again', async () => {
+  chats(currentWorld()).messages.length = 0;
+  await renderScreen('ConversationListView');
+  await screen.findByText('暂无会话');
+  await pause();
+  next(getConversations, { after: new Promise(() => undefined) });
+  await says('velquor_3', 'velquor_1', '在吗');
+  await pause();
+  expect(screen.getByText('暂无会话')).toBeOnTheScreen();
 });
 
 test('the message centre counts what is unread, as it comes', async () => {

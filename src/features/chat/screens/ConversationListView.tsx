@@ -14,10 +14,11 @@ import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
+import { useWatch } from '@/ui/page/useWatch';
 import { PushBar } from '@/ui/push/PushPrompt';
 import { countText } from '@/ui/tabs/countText';
 import { colors } from '@/ui/theme';
-import { getConversations } from '../api';
+import { getConversations, watchConversations } from '../api';
 import { MessageRow, Sign } from '../centre/MessageRow';
 import { useUnreadSummary } from '../centre/useUnreadSummary';
 import { chatReader, listenToChats } from '../shared/channel';
@@ -30,10 +31,13 @@ export default function ConversationListView({ route }: ScreenProps<'Conversatio
   const page = usePage();
   const { from, showBack, goBackFun } = route.params ?? {};
   const chats = useRecord({
-    ask: () => getConversations(from ? chatReader() : {}),
+    ask: () => (from ? watchConversations(chatReader()) : getConversations()),
     read: (rows) => rows.map((row) => ({ ...row, last: received(row.last) })),
+    blank: [],
     focus: true,
   });
+  // The line tells of the user's own messages only.
+  useWatch(chats, Boolean(from));
   const summary = useUnreadSummary();
   const unNumService = useServiceUnread();
 
@@ -92,8 +96,8 @@ export default function ConversationListView({ route }: ScreenProps<'Conversatio
         keyExtractor={({ peer }) => peer.username}
         ListHeaderComponent={entries}
         ListEmptyComponent={
-          <RecordView isSmall record={chats} empty={<EmptyUi3 url="message-circle" msg="暂无会话" top={60} />}>
-            {null}
+          <RecordView isSmall record={chats}>
+            <EmptyUi3 url="message-circle" msg="暂无会话" top={60} />
           </RecordView>
         }
         renderItem={({ item: { peer, last, unread } }) => (

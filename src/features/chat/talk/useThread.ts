@@ -7,8 +7,9 @@ import { useLockFn } from '@/core/lock';
 import { dataOf } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { useRecord } from '@/ui/page/useRecord';
+import { useWatch } from '@/ui/page/useWatch';
 import { useLatest } from '@/ui/useLatest';
-import { type ChatHistory, getChatHistory, readChat, sendMessage } from '../api';
+import { type ChatHistory, getChatHistory, getNewMessages, readChat, sendMessage } from '../api';
 import { chatReader, listenToChats } from '../shared/channel';
 import type { ChatMessage, ChatNews, MessageBody } from '../types';
 import { type Outgoing, putOutgoing, restoreOutbox, useOutbox } from './outbox';
@@ -51,7 +52,7 @@ export function useThread(peer: string, cantChat = false) {
   const catchUp = useEffectEvent(async () => {
     // Own messages may join the list before older ones of the other side, so the gap begins after that side's last.
     const known = messages.findLast(({ from }) => from.username === peer) ?? messages[0];
-    const newer = await dataOf(getChatHistory({ ...reader(), peer, after: known?.id ?? 0 }));
+    const newer = await dataOf(getNewMessages({ ...reader(), peer, after: known?.id ?? 0 }));
     if (!newer) return;
     change((old) => ({
       ...old,
@@ -72,6 +73,8 @@ export function useThread(peer: string, cantChat = false) {
     catchUp();
     return listenToChats((news) => hear(news));
   }, [hasLoaded]);
+  // The line tells of the user's own messages only.
+  useWatch({ loading: false, reload: useLockFn(() => catchUp()) }, cantChat && hasLoaded);
 
   const [isAwake, isFocused] = [useIsAwake(), useIsFocused()];
   const isSeen = isAwake && isFocused;
