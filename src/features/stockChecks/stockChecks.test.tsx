@@ -208,7 +208,7 @@ test('an alert with days of its own is added, and deleted again', async () => {
 test('the days of an alert are corrected by their first digit', async () => {
   await renderScreen('StockWarningAdd');
   const days = await screen.findByPlaceholderText('请输入');
-  for (const text of ['10', '0', '40']) {
+  for (const text of ['10', '0', '40', '105', '05', '0', '', '30']) {
     await fireEvent.changeText(days, text);
     expect(days).toHaveProp('value', text);
   }

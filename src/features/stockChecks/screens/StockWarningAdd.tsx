@@ -31,7 +31,7 @@ export default function StockWarningAdd({ route }: ScreenProps<'StockWarningAdd'
 
   const typeDays = (text: string) => {
     // The 0 that is left of 10 while that becomes 20.
-    const custom = text === '0' && form.custom.length > 1 ? '' : text;
+    const custom = text === '0' && form.custom ? '' : text;
     if (/^([1-9]\d*)?$/.test(custom)) setForm({ custom, preset: 0 });
   };
 

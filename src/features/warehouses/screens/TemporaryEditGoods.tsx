@@ -17,7 +17,7 @@ export default function TemporaryEditGoods({ route: { params } }: ScreenProps<'T
 
   const changeCount = (text: string) => {
     // The 0 that is left of 10 while that becomes 20.
-    if (text === '0' && count.length > 1) return setCount('');
+    if (text === '0') return setCount('');
     if (!/^([1-9]\d{0,3})?$/.test(text)) return;
     if (Number(text) <= stock_num) return setCount(text);
     setCount(String(stock_num));
