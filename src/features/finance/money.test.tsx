@@ -157,9 +157,10 @@ test('a refund that is longer than what can be typed is corrected to the fen', a
   await renderScreen('QuitMoneyListPage');
   await tap('确认退款');
   for (const [typed = '', shown] of [
+    ['36800.55', '36800.55'],
     ['136900.55', '136900.55'],
     ['20800', '20800'],
-    ['¥136,800.00', '136800.'],
+    ['¥136,800.00', '136800.00'],
   ]) {
     await enter('退款金额', typed);
     expect(screen.getByLabelText('退款金额')).toHaveDisplayValue(shown ?? '');

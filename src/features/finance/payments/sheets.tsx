@@ -33,7 +33,8 @@ export function PaySheet<T extends PaymentRecord>(
   const [typed, setTyped] = useState<string>();
   const vouchers = useVouchers(3);
   const send = useSendOrRenew(onRefused, record.id);
-  const amount = typed ?? String(fenToYuan(kind.read(record).due));
+  const due = String(fenToYuan(kind.read(record).due));
+  const amount = typed ?? due;
 
   const confirm = () => {
     const fen = yuanToFen(amount);
@@ -61,7 +62,7 @@ export function PaySheet<T extends PaymentRecord>(
               placeholder="请输入"
               keyboardType="decimal-pad"
               // What is due may be longer than what can be typed.
-              maxLength={Math.max(kind.maxLength, amount.length)}
+              maxLength={Math.max(kind.maxLength, due.length)}
               value={amount}
               style={[styles.amount, !amount && textStyles.hint]}
               onChangeText={(text) => setTyped(cleanYuan(text))}
