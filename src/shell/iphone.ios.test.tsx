@@ -1,10 +1,13 @@
+import { currentWorld } from '@platform/server';
+import { sampleOrder } from '@platform/trade/records';
 import { StackActions } from '@react-navigation/native';
 import { renderApp, renderScreen, shownScreen, startAs } from '@test/render';
 import { press, type } from '@test/user';
-import { act, screen, waitFor } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { endSession } from '@/core/account/account';
 import { closePage, goBack, goPage, navigationRef, pageReset, swapPage } from '@/core/navigation/navigation';
 import { StorageUtil } from '@/core/storage';
+import { answerHost } from '@/host/hostModule';
 import { askUser } from '@/ui/dialog/askUser';
 
 function topScreen() {
@@ -12,9 +15,10 @@ function topScreen() {
   return screen.container.queryAll(({ props }) => props.screenId === key)[0];
 }
 
-/** What iOS does at a swipe back: it takes the screen away and says so, unless the screen is held. */
+/** What iOS does at a swipe back, if there is one: it takes the screen away and says so, unless the screen is held. */
 async function swipeBack() {
-  const { onDismissed, onNativeDismissCancelled, preventNativeDismiss } = topScreen()?.props ?? {};
+  const { gestureEnabled, onDismissed, onNativeDismissCancelled, preventNativeDismiss } = topScreen()?.props ?? {};
+  if (gestureEnabled === false) return;
   const left = shownScreen()?.name;
   await act(async () =>
     (preventNativeDismiss ? onNativeDismissCancelled : onDismissed)({ nativeEvent: { dismissCount: 1 } }),
@@ -57,6 +61,33 @@ test('the workbench is left by a swipe, and a result page that has no way back s
   await waitFor(() => expect(shownScreen()?.name).toBe('工作台'));
   await swipeBack();
   expect(shownScreen()?.name).toBe('起点');
+});
+
+test('an order is left by no swipe while its payment is open, but after the payment was cancelled', async () => {
+  await renderScreen('OrderDetailInsidePage', { order_no: sampleOrder(currentWorld(), 'unpaid').order_no });
+  for (const name of ['去付款', '微信支付', '确认付款']) await press(name);
+  await screen.findByText('取消支付');
+  await swipeBack();
+  expect(shownScreen()?.name).toBe('OrderDetailInsidePage');
+  await press('取消支付');
+  await press('查看订单');
+  await swipeBack();
+  expect(shownScreen()?.name).toBe('起点');
+});
+
+test('the checkout of an authentication is left by no swipe, nor after a payment that failed', async () => {
+  answerHost('WeChat', 'isWXAppInstalled', async () => false);
+  await renderScreen('IdentificationConfirmView', {
+    type: 2,
+    brand: { id: 101, name: 'CORVELLE', logo: '', category_id: 1 },
+  });
+  await press('微信支付');
+  await userEvent.press(screen.getByRole('checkbox'));
+  await press('去支付');
+  await screen.findByText('没有安装微信软件，请您安装微信之后再试');
+  await screen.findByText('去支付');
+  await swipeBack();
+  expect(shownScreen()?.name).toBe('IdentificationConfirmView');
 });
 
 const held = () => ({ props: { route: navigationRef.value?.getCurrentRoute() } }) as Parameters<typeof closePage>[0];

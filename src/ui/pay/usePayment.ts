@@ -26,10 +26,13 @@ export function usePayment(page: PageRef, handlers: PaymentHandlers) {
   useEffect(() => {
     if (state.isBusy || state.isUnsure) dropEntries(key);
   }, [key, state.isBusy, state.isUnsure]);
-  // Preventing the removal doesn't stop a swipe on iOS, so there are no more swipes once a payment has begun.
+  // Preventing the removal doesn't stop a swipe on iOS, so there are no swipes while a payment is open.
+  const isOpen = state.isBusy || state.isUnsure;
   useEffect(() => {
-    if (state.isBusy) navigation?.setOptions({ gestureEnabled: false });
-  }, [navigation, state.isBusy]);
+    if (!isOpen) return;
+    navigation?.setOptions({ gestureEnabled: false });
+    return () => navigation?.setOptions({ gestureEnabled: true });
+  }, [navigation, isOpen]);
 
   const { submit, charge, pay, holdsBack } = payment;
   return { ...state, submit, charge, pay, holdsBack };

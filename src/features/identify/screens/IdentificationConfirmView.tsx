@@ -81,7 +81,11 @@ export default function IdentificationConfirmView({ route, navigation }: ScreenP
     isReading.current = false;
   });
 
-  useEffect(() => navigation.setOptions({ gestureEnabled: false }), [navigation]);
+  const isPaying = checkout.submitting || checkout.isUnsure;
+  // The end of a payment gives the swipe back.
+  useEffect(() => {
+    if (!isPaying) navigation.setOptions({ gestureEnabled: false });
+  }, [navigation, isPaying]);
   useBackKey(checkout.backAction);
 
   const pay = () => {
