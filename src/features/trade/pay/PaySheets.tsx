@@ -91,6 +91,7 @@ export function BalancePayDialog({ sms, onTapPay, ...sheet }: SheetProps & { sms
         <CustomInput
           placeholder="请输入验证码"
           keyboardType="number-pad"
+          autoComplete="one-time-code"
           clean={checkInputNumber}
           value={sms.code}
           containerStyle={styles.input}

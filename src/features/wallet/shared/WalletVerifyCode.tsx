@@ -87,7 +87,7 @@ export const CodeRow = ({ code, changeCode, ...button }: CodeRowProps) => (
     label="验证码"
     placeholder="请输入验证码"
     keyboardType="number-pad"
-    autoComplete="sms-otp"
+    autoComplete="one-time-code"
     maxLength={6}
     clean={checkInputNumber}
     value={code}
