@@ -97,7 +97,9 @@ export async function faultsOf(name: string, sample: Sample, odd?: Oddity, logsO
     const { unmount } = await renderApp(name, params);
     await settle();
     for (const text of tap) {
-      const target = [...screen.queryAllByLabelText(text), ...screen.queryAllByText(text)].at(-1);
+      const find = (exact: boolean) =>
+        [...screen.queryAllByLabelText(text, { exact }), ...screen.queryAllByText(text, { exact })].at(-1);
+      const target = find(true) ?? find(false);
       if (!target) {
         if (!odd) faults.add(`There is no "${text}" to tap.`);
         break;

@@ -111,7 +111,7 @@ test('a seller without a workbench who has listed nothing is led to the guide', 
 
 test('the count of a category opens its new goods', async () => {
   await renderScreen('PurchaseLeasePage');
-  await press('腕表上新');
+  await press(/^腕表上新 \d/);
   await opens('LeaseGoodsPage', { type: 2, category_id: 157 });
   expect(await screen.findByRole('tab', { name: '腕表', selected: true })).toBeOnTheScreen();
 });

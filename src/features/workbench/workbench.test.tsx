@@ -204,7 +204,7 @@ test("a new day's figures are those of that day, unless the user has chosen othe
   const { now } = Date;
   const asked = watchRequests();
   await renderScreen('ErpTab');
-  await press('选择日期区间');
+  await press(/^选择日期区间 /);
   await press('本日');
   const clock = jest.spyOn(Date, 'now').mockImplementation(() => now() + 24 * 3600 * 1000);
   const day = getToday();

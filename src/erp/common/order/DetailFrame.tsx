@@ -47,7 +47,12 @@ export const StateBlock = ({ state, tag, number }: { state: string; tag?: string
       <Text style={styles.state}>{state}</Text>
       <Tag text={tag} />
     </View>
-    <Touch label="复制单号" hitSlop={scaleSizeW(20)} style={styles.row} onPress={() => copyText(number, '复制成功')}>
+    <Touch
+      label={`复制单号 ${number}`}
+      hitSlop={scaleSizeW(20)}
+      style={styles.row}
+      onPress={() => copyText(number, '复制成功')}
+    >
       <Text style={styles.white}>{number}</Text>
       <Icon name="copy" size={26} color={colors.inverse} />
     </Touch>

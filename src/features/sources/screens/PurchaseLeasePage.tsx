@@ -47,6 +47,7 @@ export default function PurchaseLeasePage() {
   });
 
   const countOf = (id: number) => Number(counts.data?.[id]) || 0;
+  const countText = (id: number) => (counts.hasLoaded ? countOf(id) : '--');
   const num = counted.reduce((sum, { id }) => sum + countOf(id), 0);
   const openList = (type: number, category_id?: number) => () =>
     skipPage(page, 'LeaseGoodsPage', { type, category_id });
@@ -88,8 +89,8 @@ export default function PurchaseLeasePage() {
               />
               <View style={styles.counts}>
                 {counted.map(({ id, name }) => (
-                  <Touch key={id} label={`${name}上新`} style={styles.count} onPress={openList(2, id)}>
-                    <Text style={textStyles.title}>{counts.hasLoaded ? countOf(id) : '--'}</Text>
+                  <Touch key={id} label={`${name}上新 ${countText(id)}`} style={styles.count} onPress={openList(2, id)}>
+                    <Text style={textStyles.title}>{countText(id)}</Text>
                     <Text style={textStyles.caption}>{name}</Text>
                   </Touch>
                 ))}

@@ -110,7 +110,7 @@ function Logistics({ address, isSale, loads }: { address: TradeOrderAddress; isS
 
   return (
     <OrderCard>
-      <Touch label="查看物流" onPress={() => setVisible(true)}>
+      <Touch label={`查看物流 ${data[0]?.context}`} onPress={() => setVisible(true)}>
         <Line>
           <Icon name="truck" size={36} color={colors.accent} />
           <View style={styles.step}>

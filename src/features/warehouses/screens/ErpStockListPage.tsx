@@ -70,7 +70,7 @@ type StockItemProps = { item: Warehouse } & Record<'onTapDetail' | 'onTapEdit' |
 function StockItemView({ item, onTapDetail, onTapEdit, onTapTransit }: StockItemProps) {
   const isDefault = item.id === defaultWarehouse;
   const counter = (label: string, value?: number, onPress?: () => void) => (
-    <Touch label={`${item.name}${label}`} style={styles.counter} onPress={onPress ?? onTapDetail}>
+    <Touch label={`${item.name}${label} ${value ?? 0}`} style={styles.counter} onPress={onPress ?? onTapDetail}>
       <Text style={[textStyles.title, onPress && styles.blue]}>{value ?? 0}</Text>
       <Text style={[textStyles.caption, onPress && styles.blue]}>{label}</Text>
     </Touch>

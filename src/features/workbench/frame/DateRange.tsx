@@ -36,11 +36,12 @@ export function usePeriod(first?: Period) {
 /** The period of the figures, in white on the header's blue; a tap changes it. */
 export function DateRange({ period, onChange }: { period: Period; onChange: (period: Period) => void }) {
   const [isOpen, setOpen] = useState(false);
+  const days = period.join(' ~ ').replaceAll('-', '/');
   return (
     <>
-      <Touch label="选择日期区间" style={styles.trigger} onPress={() => setOpen(true)}>
+      <Touch label={`选择日期区间 ${days}`} style={styles.trigger} onPress={() => setOpen(true)}>
         <Icon name="calendar-days" size={32} color={colors.inverse} />
-        <Text style={styles.days}>{period.join(' ~ ').replaceAll('-', '/')}</Text>
+        <Text style={styles.days}>{days}</Text>
         <Icon name="chevron-down" size={28} color={colors.inverse} />
       </Touch>
       <DateRangeModal

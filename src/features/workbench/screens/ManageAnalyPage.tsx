@@ -83,7 +83,11 @@ function Analysis() {
   };
 
   const endButton = (end: End) => (
-    <Touch label={endNames[end]} style={[styles.end, picking === end && styles.active]} onPress={() => setPicking(end)}>
+    <Touch
+      label={`${endNames[end]} ${dates.range[end]}`}
+      style={[styles.end, picking === end && styles.active]}
+      onPress={() => setPicking(end)}
+    >
       <Text style={textStyles.value}>{dates.range[end] || endNames[end]}</Text>
     </Touch>
   );
