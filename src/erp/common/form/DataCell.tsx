@@ -44,6 +44,8 @@ export type DataCellProps = Cell &
         keyboardType?: KeyboardTypeOptions;
         clean?: (text: string) => string;
         callback?: (text: string) => void;
+        onFocus?: () => void;
+        onBlur?: () => void;
       }
   );
 
@@ -120,6 +122,8 @@ function Value(cell: DataCellProps) {
           clean={cell.clean}
           style={[styles.value, styles.field]}
           onChangeText={cell.callback}
+          onFocus={cell.onFocus}
+          onBlur={cell.onBlur}
         />
         {cell.suffix?.()}
       </>

@@ -40,12 +40,15 @@ export interface Behaviour {
   onPress?: () => unknown;
   /** Left out: the text is kept as typed. */
   onType?: (text: string) => void;
+  onFocus?: () => void;
+  onBlur?: () => void;
   onChoose?: (value: number) => void;
   options?: { value: number; label: string }[];
   keyboardType?: KeyboardTypeOptions;
   maxLength?: number;
   clean?: (text: string) => string;
   editable?: boolean;
+  verify?: () => boolean;
   /** In the place of what the record holds. */
   text?: string;
   renderValue?: () => ReactNode;

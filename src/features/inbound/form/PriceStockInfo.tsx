@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { Text } from 'react-native';
 import type { CatalogueEntry } from '@/core/api';
 import { goodsTypes, recoverStatus, stockTypes } from '@/core/codes/goods';
@@ -53,19 +53,26 @@ export function PriceStockInfo({ ref, form, type }: SectionProps) {
   const selectBrand = () =>
     skipPage(page, 'SelectErpBrand', { category_id: form.storageData().category_id, callback: takeBrand });
 
-  // An emptied field shows the least cost at once; who types the cost anew doesn't mean to add to that.
-  const isLeast = useRef(false);
+  // In the place of a refused cost the form holds the least one. The field shows that only while nobody types there: a new
+  // cost would land beside the 1.
+  const [refusedCost, setRefusedCost] = useState<string>();
+  const [isTyping, setIsTyping] = useState(false);
+  const typedCost = isEdit && isTyping ? refusedCost : undefined;
+  const sayLeast = () => ToastBox.show('回收打款单未打款，成本价最小为1');
   const typeCost = (text: string) => {
     const isUnpaid = isEdit && form.storageData().is_recover === recoverStatus.unpaid;
-    const typed = isLeast.current ? text.replace(/^1([1-9])$|^([1-9])1$/, '$1$2') : text;
-    const cost = inputValidation(typed, isUnpaid ? 1 : 0, Infinity);
-    isLeast.current = cost === false;
-    if (cost === false) {
-      ToastBox.show('回收打款单未打款，成本价最小为1');
-      form.setItemData('cost_price', '1');
-    } else {
-      form.setItemData('cost_price', cost);
-    }
+    const cost = inputValidation(text, isUnpaid ? 1 : 0, Infinity);
+    if (cost === false) sayLeast();
+    setRefusedCost(cost === false ? text : undefined);
+    setIsTyping(true);
+    form.setItemData('cost_price', cost === false ? '1' : cost);
+  };
+  // The least cost isn't sent before the field has shown it.
+  const verifyCost = () => {
+    if (typedCost === undefined) return true;
+    sayLeast();
+    setIsTyping(false);
+    return false;
   };
   const price =
     (key: PriceKey, onType = (amount: string) => form.setItemData(key, amount)) =>
@@ -101,7 +108,13 @@ export function PriceStockInfo({ ref, form, type }: SectionProps) {
           onChoose: ([grade]) => form.setItemData('degree', grade),
         }),
     }),
-    cost_price: price('cost_price', typeCost),
+    cost_price: (held) => ({
+      ...price('cost_price', typeCost)(held),
+      text: typedCost,
+      verify: verifyCost,
+      onFocus: () => setIsTyping(true),
+      onBlur: () => setIsTyping(false),
+    }),
     peer_price: price('peer_price'),
     agent_price: price('agent_price'),
     retail_price: price('retail_price'),

@@ -317,23 +317,28 @@ test('an edit keeps all that was not touched, also a price that the editor may n
 test('an unpaid goods item keeps a cost; as a copy it gets another type', async () => {
   const params = await sample('edit');
   await open({ ...params, detail: { ...params.detail, is_recover: 1, cost_price: 12345678.5 } });
+  const cost = () => screen.getByLabelText('成本价');
   // A stored cost that is too high can be shortened bit by bit.
   await fill('成本价', '12345678');
-  expect(screen.getByLabelText('成本价')).toHaveDisplayValue('12345678');
-  await fill('成本价', '');
-  expect(await screen.findByText('回收打款单未打款，成本价最小为1')).toBeOnTheScreen();
-  expect(screen.getByLabelText('成本价')).toHaveDisplayValue('1');
-  for (const [typed = '', cost = ''] of [
-    ['18', '8'],
-    ['81', '8'],
-    ['15000', '15000'],
+  expect(cost()).toHaveDisplayValue('12345678');
+  for (const [typed = '', shown = ''] of [
+    ['¥22,000.00', '22000.00'],
+    ['0.5', '0.5'],
     // Too high: any part of it would be another amount.
-    ['12345678', '1'],
+    ['12345678', ''],
   ]) {
-    await fill('成本价', typed);
-    expect(screen.getByLabelText('成本价')).toHaveDisplayValue(cost);
     await fill('成本价', '');
+    expect(await screen.findByText('回收打款单未打款，成本价最小为1')).toBeOnTheScreen();
+    await fireEvent(cost(), 'blur');
+    expect(cost()).toHaveDisplayValue('1');
+    await fireEvent(cost(), 'focus');
+    expect(cost()).toHaveDisplayValue('');
+    await fill('成本价', typed);
+    expect(cost()).toHaveDisplayValue(shown);
   }
+  // The least cost isn't sent before the field has shown it.
+  await press('保存');
+  expect(cost()).toHaveDisplayValue('1');
 
   await press('复制重新入库');
   await press('确认');

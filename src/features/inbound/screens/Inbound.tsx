@@ -13,6 +13,7 @@ import { ToastBox } from '@/core/toast';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
+import { staysTyping } from '@/ui/form/whileTyping';
 import { EmptyUi } from '@/ui/list/EmptyUi';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -144,9 +145,12 @@ export default function Inbound({ route, navigation }: ScreenProps<'Inbound'>) {
         </View>
       </ScrollView>
       {type === 'edit' ? (
-        <BottomBar>
-          <MainButton title="保存" onPress={save} />
-        </BottomBar>
+        // Or a browser would leave the field of an emptied cost before the tap, and its least cost be sent unseen.
+        <View {...staysTyping}>
+          <BottomBar>
+            <MainButton title="保存" onPress={save} />
+          </BottomBar>
+        </View>
       ) : (
         <InboundBar form={form} handleInbound={handleInbound} />
       )}
