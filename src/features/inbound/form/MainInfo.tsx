@@ -13,6 +13,7 @@ import type { PayeeAccount } from '@/features/customers/types';
 import { Picture } from '@/ui/image/Picture';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
+import { useFormValue } from '../shared/useGoodsForm';
 import { type Behaviours, FieldCell, type SectionProps, useCells } from './FieldCell';
 import { noStandardConsignment, uniqueStock } from './rules';
 import { SectionCard } from './SectionCard';
@@ -39,6 +40,7 @@ export function MainInfo({ ref, form, type, isToBeUpdatedGoodsType, setTypeToCop
   const page = usePage();
   const cell = useCells(ref, mainFields);
   const [isDateOpen, setIsDateOpen] = useState(false);
+  const boughtOn = useFormValue(form, ({ in_stock_time }) => ErpUtil.getDayFromTime(in_stock_time));
   const isTypeFixed = type === 'edit' && !isToBeUpdatedGoodsType;
 
   const chooseType = (goods_type: number) => {
@@ -112,6 +114,7 @@ export function MainInfo({ ref, form, type, isToBeUpdatedGoodsType, setTypeToCop
       ))}
       <DateModal
         visible={isDateOpen}
+        date={boughtOn}
         handleCancel={() => setIsDateOpen(false)}
         handleConfirm={(day) => {
           setIsDateOpen(false);

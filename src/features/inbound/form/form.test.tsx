@@ -4,7 +4,7 @@ import { currentWorld } from '@platform/server';
 import { leaveApp, renderScreen, shownScreen } from '@test/render';
 import { paramsOf } from '@test/samples';
 import { testSending } from '@test/sending';
-import { press, type } from '@test/user';
+import { pause, press, type } from '@test/user';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { sumBy } from 'es-toolkit/math/sumBy';
 import { SessionStore } from '@/core/account/session';
@@ -312,6 +312,19 @@ test('an edit keeps all that was not touched, also a price that the editor may n
   expect(await screen.findByText('修改成功')).toBeOnTheScreen();
   expect(goodsOf(200)).toMatchObject({ ...before, retail_price: 9990 });
   expect(renderList).toHaveBeenCalledTimes(1);
+});
+
+test('the wheels of an edit begin at the day of its goods, also after another day was turned to and given up', async () => {
+  const params = await sample('edit');
+  await open({ ...params, detail: { ...params.detail, in_stock_time: '2024-02-29 10:00:00' } });
+  await press(/^回收时间/);
+  await press('2023年');
+  await press('取消');
+  await pause();
+  await press(/^回收时间/);
+  await press('确认');
+  await pause();
+  expect(screen.getByLabelText('回收时间 2024-02-29')).toBeOnTheScreen();
 });
 
 test('an unpaid goods item keeps a cost; as a copy it gets another type', async () => {
