@@ -133,7 +133,7 @@ function Account({ type = 0, bank_name, account_number }: PayeeAccount) {
     <View style={styles.below}>
       <View style={styles.bank}>
         {icon && <Picture {...icon} size={28} />}
-        <Text style={textStyles.label}>{bank_name || walletNames[type]}</Text>
+        <Text style={textStyles.label}>{walletNames[type] ?? bank_name}</Text>
       </View>
       <Text style={textStyles.caption}>收款账号：{account_number}</Text>
     </View>

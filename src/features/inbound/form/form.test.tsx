@@ -46,7 +46,13 @@ async function chooseCustomer() {
   expect(shownScreen()).toMatchObject({ name: 'InBoundSelectView', params: { with_account: true } });
   await act(async () => {
     const { callback } = (shownScreen()?.params ?? {}) as { callback: (...chosen: unknown[]) => void };
-    callback(currentWorld().customers[1], { type: 1, account_name: '苏', account_number: 'wx_su' });
+    // It was a bank card once.
+    callback(currentWorld().customers[1], {
+      type: 1,
+      account_name: '苏',
+      account_number: 'wx_su',
+      bank_name: '招商银行',
+    });
     goBack();
   });
 }
@@ -93,6 +99,7 @@ test('a photographed bag is recognised, completed, booked in unpaid and offered 
   await choose(/^入库仓库 /, '城西仓');
   await choose(/^回收人员 /, '唐可');
   await chooseCustomer();
+  expect(screen.getByText('微信')).toBeOnTheScreen();
 
   await press('同步至贸易售卖');
   await fill('同行价', '0.5');
