@@ -3,6 +3,7 @@ import type { RoleRight } from '@/core/account/permission';
 import type { CatalogueEntry } from '@/core/api';
 import { goodsTypes, recoverStatus, shelfStatus, stockTypes } from '@/core/codes/goods';
 import { erpAddGoods, erpEditGoods } from '@/features/inbound/api';
+import { attributeFields } from '@/features/inbound/form/sections';
 import type { InboundRequest, PriceKey } from '@/features/inbound/types';
 import { answer, type Call, Refusal } from '../answer';
 import { nowText } from '../clock';
@@ -28,8 +29,8 @@ function entry(rows: CatalogueEntry[], wanted?: number): CatalogueEntry {
   return { id, name };
 }
 
-/** The fields of a goods item that a form describes; what it leaves out is empty. */
-function describedBy(given: InboundRequest, { world, session }: Call) {
+/** The fields of a goods item that a form describes. What it leaves out is empty; what its category doesn't show stays. */
+function describedBy(given: InboundRequest, { world, session }: Call, stored = blankGoods()) {
   const {
     goods_title,
     front_pic,
@@ -55,16 +56,19 @@ function describedBy(given: InboundRequest, { world, session }: Call) {
   const parts = String(given.accessories).split(',').map(Number);
   const lists: Record<string, CatalogueEntry[]> = { ...dictionaries, p_series: world.series, series: world.series };
   const read = (key: string) => given[key as keyof InboundRequest];
-  const attributes = mapValues(blankGoods().erp_goods_attribute, (_, key) =>
-    lists[key] ? entry(lists[key], Number(read(`${key}_id`))) : String(read(key) ?? ''),
-  );
+  const shown = attributeFields(category.id).map(({ key }) => String(key));
+  const attributes = mapValues(stored.erp_goods_attribute, (held, key) => {
+    if (!shown.includes(key)) return held;
+    return lists[key] ? entry(lists[key], Number(read(`${key}_id`))) : String(read(key) ?? '');
+  });
+  const kind = shown.includes('child_category') ? given.child_category_id : stored.child_category.id;
   return {
     goods_title,
     front_pic,
     replenish_pic: given.replenish_pic ?? '',
     category_id: category.id,
     category: entry([category], category.id),
-    child_category: entry(category.children, given.child_category_id),
+    child_category: entry(category.children, kind),
     brand_id: brand.id,
     brand,
     erp_brand_id: ownBrand?.id ?? null,
@@ -200,7 +204,7 @@ answer(
       throw invalid('回收打款单未打款，成本价最小为1');
     if (goods.is_sync_trade && prices.peer_price === 0) throw invalid('商品已同步至贸易，同行价不能为空');
     const fields: Partial<Goods> = {
-      ...describedBy(given, call),
+      ...describedBy(given, call, goods),
       ...prices,
       in_stock_time: timeOf(given.in_stock_time ?? goods.in_stock_time),
       ...(goods.goods_type === goodsTypes.notSet && { goods_type: given.goods_type ?? goodsTypes.notSet }),

@@ -2,9 +2,9 @@ import { categoryIds } from '@/core/codes/categories';
 import { goodsTypes, recoverStatus, stockTypes } from '@/core/codes/goods';
 import { isHiddenPrice, yuanToFen } from '@/core/format/price';
 import { commaList } from '@/core/format/text';
+import { GoodClass } from '@/core/grades';
 import { joinRecords } from '@/core/joinRecords';
 import type { ErpGoodsAttribute } from '@/erp/common/api';
-import { degreeObj } from '@/erp/common/codes/erpGoodsConstants';
 import type { EntryKey, InboundDetail, InboundMode, InboundRequest, PriceKey, StorageData, TextKey } from '../types';
 import { entryOf, removeEmptyValues, standardStock, toPictures, uniqueStock } from './rules';
 
@@ -121,7 +121,7 @@ const priceStock: Section = {
     return {
       brand: entryOf(detail.brand),
       erp_brand: entryOf(detail.erp_brand),
-      degree: detail.degree ? { id: detail.degree, name: degreeObj[detail.degree] } : null,
+      degree: detail.degree ? { id: detail.degree, name: GoodClass[detail.degree] } : null,
       ...Object.fromEntries(priceKeys.map((key) => [key, price(key)])),
       stock_num: String(detail.available_stock_num || 1),
       pledge_time: detail.pledge_time || null,
