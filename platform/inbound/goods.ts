@@ -204,7 +204,8 @@ answer(
       throw invalid('回收打款单未打款，成本价最小为1');
     if (goods.is_sync_trade && prices.peer_price === 0) throw invalid('商品已同步至贸易，同行价不能为空');
     const fields: Partial<Goods> = {
-      ...describedBy(given, call, goods),
+      // Another category takes nothing over from the last one.
+      ...describedBy(given, call, given.category_id === goods.category_id ? goods : undefined),
       ...prices,
       in_stock_time: timeOf(given.in_stock_time ?? goods.in_stock_time),
       ...(goods.goods_type === goodsTypes.notSet && { goods_type: given.goods_type ?? goodsTypes.notSet }),
