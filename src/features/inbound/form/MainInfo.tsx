@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { goodsTypes, recoverStatus, stockTypes } from '@/core/codes/goods';
+import { getToday } from '@/core/format/date';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
@@ -114,7 +115,7 @@ export function MainInfo({ ref, form, type, isToBeUpdatedGoodsType, setTypeToCop
       ))}
       <DateModal
         visible={isDateOpen}
-        date={boughtOn}
+        date={boughtOn || getToday()}
         handleCancel={() => setIsDateOpen(false)}
         handleConfirm={(day) => {
           setIsDateOpen(false);

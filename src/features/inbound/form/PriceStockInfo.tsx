@@ -57,22 +57,19 @@ export function PriceStockInfo({ ref, form, type }: SectionProps) {
   // cost would land beside the 1.
   const [refusedCost, setRefusedCost] = useState<string>();
   const [isTyping, setIsTyping] = useState(false);
-  const typedCost = isEdit && isTyping ? refusedCost : undefined;
+  const typedCost = isTyping ? refusedCost : undefined;
   const sayLeast = () => ToastBox.show('回收打款单未打款，成本价最小为1');
   const typeCost = (text: string) => {
     const isUnpaid = isEdit && form.storageData().is_recover === recoverStatus.unpaid;
     const cost = inputValidation(text, isUnpaid ? 1 : 0, Infinity);
     if (cost === false) sayLeast();
     setRefusedCost(cost === false ? text : undefined);
-    setIsTyping(true);
     form.setItemData('cost_price', cost === false ? '1' : cost);
   };
   // The least cost isn't sent before the field has shown it.
   const verifyCost = () => {
-    if (typedCost === undefined) return true;
-    sayLeast();
-    setIsTyping(false);
-    return false;
+    if (typedCost !== undefined) sayLeast();
+    return typedCost === undefined;
   };
   const price =
     (key: PriceKey, onType = (amount: string) => form.setItemData(key, amount)) =>

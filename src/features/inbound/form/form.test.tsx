@@ -10,6 +10,7 @@ import { sumBy } from 'es-toolkit/math/sumBy';
 import { SessionStore } from '@/core/account/session';
 import { getBaseMsg } from '@/core/api';
 import { nativeEmitter } from '@/core/emitter';
+import { getToday } from '@/core/format/date';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { type ErpGoodsRecord, erpGoodsDetail, getStaffList } from '@/erp/common/api';
@@ -321,9 +322,12 @@ test('an edit keeps all that was not touched, also a price that the editor may n
   expect(renderList).toHaveBeenCalledTimes(1);
 });
 
-test('the wheels of an edit begin at the day of its goods, also after another day was turned to and given up', async () => {
+test.each([
+  ['the day of its goods', '2024-02-29 10:00:00', '2024-02-29'],
+  ['today when there is none', undefined, getToday()],
+])('the wheels of an edit begin at %s, also after another day was given up', async (_, in_stock_time, day) => {
   const params = await sample('edit');
-  await open({ ...params, detail: { ...params.detail, in_stock_time: '2024-02-29 10:00:00' } });
+  await open({ ...params, detail: { ...params.detail, in_stock_time } });
   await press(/^回收时间/);
   await press('2023年');
   await press('取消');
@@ -331,7 +335,7 @@ test('the wheels of an edit begin at the day of its goods, also after another da
   await press(/^回收时间/);
   await press('确认');
   await pause();
-  expect(screen.getByLabelText('回收时间 2024-02-29')).toBeOnTheScreen();
+  expect(screen.getByLabelText(`回收时间 ${day}`)).toBeOnTheScreen();
 });
 
 test('an unpaid goods item keeps a cost; as a copy it gets another type', async () => {
@@ -341,6 +345,7 @@ test('an unpaid goods item keeps a cost; as a copy it gets another type', async 
   // A stored cost that is too high can be shortened bit by bit.
   await fill('成本价', '12345678');
   expect(cost()).toHaveDisplayValue('12345678');
+  await fireEvent(cost(), 'focus');
   for (const [typed = '', shown = ''] of [
     ['¥22,000.00', '22000.00'],
     ['0.5', '0.5'],
@@ -358,6 +363,7 @@ test('an unpaid goods item keeps a cost; as a copy it gets another type', async 
   }
   // The least cost isn't sent before the field has shown it.
   await press('保存');
+  await fireEvent(cost(), 'blur');
   expect(cost()).toHaveDisplayValue('1');
 
   await press('复制重新入库');
