@@ -1,7 +1,15 @@
 import { screen } from '@testing-library/react-native';
-import { stockAlbum } from '@/features/wallet/testing';
+import { StyleSheet } from 'react-native';
 import { answerHost } from '@/host/hostModule';
 import { all, type Name, open, type Place, type Step, settle, take } from './quick';
+
+const mockAlbum = jest.fn();
+jest.mock('@/host/imagePicker', () => ({
+  imagePicker: async () => ({ ...jest.requireActual('expo-image-picker'), launchImageLibraryAsync: mockAlbum }),
+}));
+jest.mock('@/host/resizer', () => ({
+  drawPicture: async (path: string, size: object) => ({ ...size, path, size: 9 }),
+}));
 
 /** A form, its fields for photos and videos, the button that sends it, and the steps that lead to it. */
 const forms: [place: Place, fields: Name[], button: Name, before?: Step[]][] = [
@@ -53,8 +61,13 @@ const windowOf = (element: Element) => around(element).find(({ type }) => type =
 /** Whether a spinner lies over the button in the same window: it would take the tap, which a test's press can't feel. */
 function isCovered(button: Element) {
   const layers = around(button);
-  const spinners = screen.queryAllByLabelText('加载中');
-  return spinners.some((one) => one.parent && layers.includes(one.parent) && windowOf(one) === windowOf(button));
+  const spinners = screen.queryAllByLabelText('加载中', { includeHiddenElements: true });
+  return spinners.some(({ parent }) => {
+    // The spinner of a window has a frame, which takes taps or lets them through.
+    const { pointerEvents } = StyleSheet.flatten(parent?.props.style) ?? {};
+    const layer = pointerEvents === 'auto' ? parent?.parent : parent;
+    return pointerEvents !== 'none' && layer && layers.includes(layer) && windowOf(layer) === windowOf(button);
+  });
 }
 
 /** What a finger on the button brings to the screen, apart from the word that something is still going up. */
@@ -69,10 +82,8 @@ async function touch(name: Name) {
 
 for (const [place, fields, button, before = []] of forms) {
   test(`${[place, ...before].join(', ')}: ${button} waits for ${fields.join(', ')}`, async () => {
-    const photo = { path: 'file:///photo', mime: 'image/jpeg', size: 9, width: 320, height: 240 };
-    stockAlbum();
-    answerHost('ImagePicker', 'openPicker', async () => [photo]);
-    answerHost('RnImageHelper', 'pickVideo', (_, done) => done(JSON.stringify({ ...photo, mime: 'video/mp4' })));
+    const reading: ((chosen: { assets: object[] }) => void)[] = [];
+    mockAlbum.mockImplementation(() => new Promise((resolve) => reading.push(resolve)));
     const underWay: ((isStored: boolean) => void)[] = [];
     answerHost('AliyunOSS', 'upload', () => new Promise((resolve) => underWay.push(resolve)));
 
@@ -80,7 +91,12 @@ for (const [place, fields, button, before = []] of forms) {
     await take(before);
     for (const field of fields) {
       await take([field]);
-      if (underWay.length === 0) await take([/相册/]);
+      if (reading.length === 0) await take([/相册/]);
+      // A phone closes its album first, and then reads what was chosen.
+      expect(reading).toHaveLength(1);
+      expect(await touch(button)).toEqual([]);
+      reading.pop()?.({ assets: [{ uri: 'file:///photo', fileSize: 9, width: 320, height: 240 }] });
+      await settle();
       expect(underWay).toHaveLength(1);
       expect(await touch(button)).toEqual([]);
       underWay.pop()?.(true);

@@ -1,4 +1,5 @@
 import { UIImagePickerPreferredAssetRepresentationMode } from 'expo-image-picker';
+import { Platform } from 'react-native';
 import { isSpinning } from '@/core/request/spinner';
 import { hostModule } from './hostModule';
 import './pickers';
@@ -55,5 +56,20 @@ test('the spinner keeps the form from being sent while a picture is cut or made 
   await hostModule('ImagePicker').openPicker?.({ crop: { width: 1080, height: 1080 } });
   await new Promise((resolve) => hostModule('RnImageHelper').pickImage?.({ maxSelect: 1, maxSize: 1500 }, resolve));
   expect(seen).toEqual([true, true]);
+  expect(isSpinning()).toBe(false);
+});
+
+test('an open album holds the spinner until it answers or fails, but not in a browser, which may never tell', async () => {
+  const album = Promise.withResolvers<never>();
+  mockOpen.mockReturnValueOnce(album.promise);
+  const picking = hostModule('ImagePicker').openPicker?.({});
+  expect(isSpinning()).toBe(true);
+  album.reject(new Error('No album'));
+  await expect(picking).rejects.toThrow('No album');
+  expect(isSpinning()).toBe(false);
+
+  jest.replaceProperty(Platform, 'OS', 'web');
+  mockOpen.mockReturnValueOnce(new Promise(() => undefined));
+  hostModule('ImagePicker').openPicker?.({});
   expect(isSpinning()).toBe(false);
 });

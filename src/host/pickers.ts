@@ -1,3 +1,4 @@
+import { Platform } from 'react-native';
 import { getSize, type PixelSize } from '@/core/media/size';
 import { holdSpinner } from '@/core/request/spinner';
 import { hostModule, standIn } from './hostModule';
@@ -24,7 +25,7 @@ export interface PickOptions {
 }
 
 /** A browser may take seconds, and a form that is sent meanwhile would go without the picture: the spinner takes its taps. */
-const draw: typeof drawPicture = (...drawing) => drawPicture(...drawing).finally(holdSpinner());
+const draw: typeof drawPicture = (...drawing) => drawPicture(...drawing).finally(holdSpinner('picking'));
 
 /** The middle of the picture in the wanted shape; on a phone the user has cut it about so before. */
 function cut({ path, width, height }: PickedMedia, crop: { width: number; height: number }, quality: number) {
@@ -34,7 +35,7 @@ function cut({ path, width, height }: PickedMedia, crop: { width: number; height
   return draw(path, { ...crop, quality: quality * 100, part: { ...part, ...origin } });
 }
 
-async function pick(from: 'camera' | 'album', options: PickOptions): Promise<PickedMedia[]> {
+async function choose(from: 'camera' | 'album', options: PickOptions): Promise<PickedMedia[]> {
   const { mediaType = 'photo', quality = 1, maxFiles = 1, crop } = options;
   const picker = await imagePicker();
   const forms = picker.UIImagePickerPreferredAssetRepresentationMode;
@@ -60,6 +61,13 @@ async function pick(from: 'camera' | 'album', options: PickOptions): Promise<Pic
     }),
   );
 }
+
+/**
+ * A phone closes its camera or album first and then reads the files, some of them from the cloud: the spinner takes the
+ * taps until they are there. Not in a browser, as older ones never tell that nothing was chosen.
+ */
+const pick: typeof choose = (...choice) =>
+  Platform.OS === 'web' ? choose(...choice) : choose(...choice).finally(holdSpinner('picking'));
 
 standIn('ImagePicker', {
   openCamera: (options: PickOptions) => pick('camera', options),

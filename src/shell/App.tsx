@@ -58,6 +58,8 @@ export function App({ opened }: { opened?: Opened }) {
 
   useEffect(startMessaging, []);
   useEffect(watchLine, []);
+  // Android may end the app's window behind an open album, whose answer then never comes, and draw a new one.
+  useEffect(() => dropSpinner, []);
   useEffect(() => (isLogin ? watchChats() : undefined), [isLogin]);
   useEffect(() => {
     if (!isLogin) return;

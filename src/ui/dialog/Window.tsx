@@ -2,7 +2,7 @@ import { memo, type ReactNode, useEffect, useRef, useState, useSyncExternalStore
 import { KeyboardAvoidingView, Modal, type ModalProps, Platform, StyleSheet, View } from 'react-native';
 import { onBackKey } from '@/core/navigation/backKey';
 import { useInFront } from '@/core/navigation/useInFront';
-import { isSpinning, subscribeSpinner } from '@/core/request/spinner';
+import { isPicking, isSpinning, subscribeSpinner } from '@/core/request/spinner';
 import { Load } from '../page/Load';
 import { useLatest } from '../useLatest';
 import { StackedModal } from './StackedModal';
@@ -25,15 +25,17 @@ Content.displayName = 'Content';
 
 /**
  * The app's spinner lies below all windows, so a window shows it too once something in it sends a request. What was
- * loading before it opened would only cover its question.
+ * loading before it opened would only cover its question. Taps go through it, except while photos are on their way into
+ * a form.
  */
 function WindowSpinner() {
   const isOn = useSyncExternalStore(subscribeSpinner, isSpinning, isSpinning);
+  const takesTaps = useSyncExternalStore(subscribeSpinner, isPicking, isPicking);
   const [isOlder, setIsOlder] = useState(isOn);
   if (isOlder && !isOn) setIsOlder(false);
   if (!isOn || isOlder) return null;
   return (
-    <View aria-hidden style={styles.spinner}>
+    <View aria-hidden style={takesTaps ? styles.shield : styles.spinner}>
       <Load />
     </View>
   );
