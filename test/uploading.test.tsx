@@ -1,6 +1,11 @@
-import { screen } from '@testing-library/react-native';
+import { next } from '@platform/answer';
+import { act, screen } from '@testing-library/react-native';
 import { StyleSheet } from 'react-native';
+import { isReading } from '@/core/media/reading';
+import { goPage } from '@/core/navigation/navigation';
+import { getMyAddressList } from '@/features/address/api';
 import { answerHost } from '@/host/hostModule';
+import { askUser } from '@/ui/dialog/askUser';
 import { all, type Name, open, type Place, type Step, settle, take } from './quick';
 
 const mockAlbum = jest.fn();
@@ -61,12 +66,11 @@ const windowOf = (element: Element) => around(element).find(({ type }) => type =
 /** Whether a spinner lies over the button in the same window: it would take the tap, which a test's press can't feel. */
 function isCovered(button: Element) {
   const layers = around(button);
-  const spinners = screen.queryAllByLabelText('加载中', { includeHiddenElements: true });
-  return spinners.some(({ parent }) => {
-    // The spinner of a window has a frame, which takes taps or lets them through.
-    const { pointerEvents } = StyleSheet.flatten(parent?.props.style) ?? {};
-    const layer = pointerEvents === 'auto' ? parent?.parent : parent;
-    return pointerEvents !== 'none' && layer && layers.includes(layer) && windowOf(layer) === windowOf(button);
+  return screen.queryAllByLabelText('加载中').some(({ parent }) => {
+    // The spinner of an album lies in a frame with its button.
+    const isFramed = StyleSheet.flatten(parent?.props.style)?.pointerEvents === 'box-none';
+    const layer = isFramed ? parent?.parent : parent;
+    return layer && layers.includes(layer) && windowOf(layer) === windowOf(button);
   });
 }
 
@@ -105,3 +109,25 @@ for (const [place, fields, button, before = []] of forms) {
     expect(await touch(button)).not.toEqual([]);
   });
 }
+
+test('photos that take long hold up neither a question nor who won’t wait for them, and a lost request doesn’t let go', async () => {
+  mockAlbum.mockImplementation(() => new Promise(() => undefined));
+  const isFree = (name: Name) => !isCovered(all(name).at(-1) as Element);
+  const choose: Step[] = ['添加图片', /相册/];
+  await open('AfterSalesDetailPage');
+  await take(['确认收货', ...choose]);
+  next(getMyAddressList, 'lost');
+  await act(() => getMyAddressList({ page: 1 }).catch(() => undefined));
+  expect(isFree(/^确/)).toBe(false);
+
+  await act(async () => askUser({ content: '离开吗？', confirmText: '离开', handleConfirm() {} }));
+  expect(isFree('离开')).toBe(true);
+  await take(['离开', '不再等待']);
+  expect(isFree(/^确/)).toBe(true);
+
+  await take(choose);
+  expect(isFree(/^确/)).toBe(false);
+  await act(async () => goPage('AddressListView'));
+  await settle();
+  expect(isReading()).toBe(false);
+});

@@ -1,6 +1,7 @@
+import { waitFor } from '@testing-library/react-native';
 import { UIImagePickerPreferredAssetRepresentationMode } from 'expo-image-picker';
 import { Platform } from 'react-native';
-import { isSpinning } from '@/core/request/spinner';
+import { isReading, subscribeReading } from '@/core/media/reading';
 import { hostModule } from './hostModule';
 import './pickers';
 
@@ -50,26 +51,28 @@ test('an iPhone is asked for JPEG, but leaves a video as it is', async () => {
   }
 });
 
-test('the spinner keeps the form from being sent while a picture is cut or made smaller', async () => {
+test('a form waits while a picture is cut or made smaller, and from one step to the next', async () => {
   const seen: boolean[] = [];
-  mockDrawing.mockImplementation(() => seen.push(isSpinning()));
+  const stopWatching = subscribeReading(() => seen.push(isReading()));
+  mockDrawing.mockImplementation(() => seen.push(isReading()));
   await hostModule('ImagePicker').openPicker?.({ crop: { width: 1080, height: 1080 } });
   await new Promise((resolve) => hostModule('RnImageHelper').pickImage?.({ maxSelect: 1, maxSize: 1500 }, resolve));
-  expect(seen).toEqual([true, true]);
-  expect(isSpinning()).toBe(false);
+  stopWatching();
+  expect(seen).not.toContain(false);
+  await waitFor(() => expect(isReading()).toBe(false));
 });
 
-test('an open album holds the spinner until it answers or fails, but not in a browser, which may never tell', async () => {
+test('a form waits for an open album until that answers or fails, but not in a browser, which may never tell', async () => {
   const album = Promise.withResolvers<never>();
   mockOpen.mockReturnValueOnce(album.promise);
   const picking = hostModule('ImagePicker').openPicker?.({});
-  expect(isSpinning()).toBe(true);
+  expect(isReading()).toBe(true);
   album.reject(new Error('No album'));
   await expect(picking).rejects.toThrow('No album');
-  expect(isSpinning()).toBe(false);
+  await waitFor(() => expect(isReading()).toBe(false));
 
   jest.replaceProperty(Platform, 'OS', 'web');
   mockOpen.mockReturnValueOnce(new Promise(() => undefined));
   hostModule('ImagePicker').openPicker?.({});
-  expect(isSpinning()).toBe(false);
+  expect(isReading()).toBe(false);
 });

@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
+import { holdForms } from '@/core/media/reading';
 import { getSize, type PixelSize } from '@/core/media/size';
-import { holdSpinner } from '@/core/request/spinner';
 import { hostModule, standIn } from './hostModule';
 import { imagePicker } from './imagePicker';
 import { drawPicture } from './resizer';
@@ -24,8 +24,8 @@ export interface PickOptions {
   crop?: { width: number; height: number };
 }
 
-/** A browser may take seconds, and a form that is sent meanwhile would go without the picture: the spinner takes its taps. */
-const draw: typeof drawPicture = (...drawing) => drawPicture(...drawing).finally(holdSpinner('picking'));
+/** Cuts or sizes a picture, for which a browser may take seconds: forms wait for it. */
+const draw: typeof drawPicture = (...drawing) => drawPicture(...drawing).finally(holdForms());
 
 /** The middle of the picture in the wanted shape; on a phone the user has cut it about so before. */
 function cut({ path, width, height }: PickedMedia, crop: { width: number; height: number }, quality: number) {
@@ -63,11 +63,11 @@ async function choose(from: 'camera' | 'album', options: PickOptions): Promise<P
 }
 
 /**
- * A phone closes its camera or album first and then reads the files, some of them from the cloud: the spinner takes the
- * taps until they are there. Not in a browser, as older ones never tell that nothing was chosen.
+ * A phone closes its camera or album first and then reads the files, some of them from the cloud. A browser has them at
+ * once, and an older one never tells that nothing was chosen.
  */
 const pick: typeof choose = (...choice) =>
-  Platform.OS === 'web' ? choose(...choice) : choose(...choice).finally(holdSpinner('picking'));
+  Platform.OS === 'web' ? choose(...choice) : choose(...choice).finally(holdForms());
 
 standIn('ImagePicker', {
   openCamera: (options: PickOptions) => pick('camera', options),

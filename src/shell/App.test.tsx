@@ -3,7 +3,7 @@ import { playNetwork } from '@test/network';
 import { renderScreen, shownScreen } from '@test/render';
 import { leaveBeforeAnswer, watchRequests } from '@test/requests';
 import { pause, press } from '@test/user';
-import { act, cleanup, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { endSession } from '@/core/account/account';
 import { SessionStore } from '@/core/account/session';
@@ -12,7 +12,6 @@ import { emit } from '@/core/emitter';
 import { lazy } from '@/core/navigation/lazy';
 import { frontPage, goPage, openPage } from '@/core/navigation/navigation';
 import type { RouteName } from '@/core/navigation/routes';
-import { holdSpinner, isSpinning } from '@/core/request/spinner';
 import { getMyAddressList } from '@/features/address/api';
 import { dispatch } from '@/store/store';
 import { askUser } from '@/ui/dialog/askUser';
@@ -100,11 +99,4 @@ test('a screen that a lost connection keeps away can be loaded again, and the re
   await renderScreen('Reminder' as RouteName);
   await userEvent.press(await screen.findByRole('button', { name: '重新加载' }));
   expect(await screen.findByText('到店提醒')).toBeOnTheScreen();
-});
-
-test('an album that outlives the app’s window leaves no spinner over the next one', async () => {
-  await renderScreen('Tabbar');
-  await act(async () => void holdSpinner('picking'));
-  await cleanup();
-  expect(isSpinning()).toBe(false);
 });

@@ -7,6 +7,7 @@ import '@/core/request/request';
 import { endSession } from '@/core/account/account';
 import { SessionStore } from '@/core/account/session';
 import { on } from '@/core/emitter';
+import { freeForms } from '@/core/media/reading';
 import { aboveAll } from '@/core/navigation/navigation';
 import { navigationRef } from '@/core/navigation/navigationRef';
 import { watchLine } from '@/core/request/line';
@@ -24,6 +25,7 @@ import { UnLockModal } from '@/ui/gates/UnLockModal';
 import { VerificationChoice } from '@/ui/gates/VerificationChoice';
 import { PictureOutlet } from '@/ui/image/PictureOutlet';
 import { Load } from '@/ui/page/Load';
+import { ReadingCover } from '@/ui/upload/ReadingCover';
 import { UploadProgressModal } from '@/ui/upload/UploadProgressModal';
 import { FullVideoOutlet } from '@/ui/video/FullVideoOutlet';
 import { startMessaging, watchChats } from './messaging';
@@ -58,8 +60,6 @@ export function App({ opened }: { opened?: Opened }) {
 
   useEffect(startMessaging, []);
   useEffect(watchLine, []);
-  // Android may end the app's window behind an open album, whose answer then never comes, and draw a new one.
-  useEffect(() => dropSpinner, []);
   useEffect(() => (isLogin ? watchChats() : undefined), [isLogin]);
   useEffect(() => {
     if (!isLogin) return;
@@ -95,6 +95,7 @@ export function App({ opened }: { opened?: Opened }) {
     currentRoute = name;
     // A screen that is left leaves no spinner behind, nor a form that was sent the question whether to leave it.
     dropSpinner();
+    freeForms();
     setQuestions((asked) => (asked[0]?.isLeaving ? afterLeaving(asked) : asked));
   };
 
@@ -128,6 +129,7 @@ export function App({ opened }: { opened?: Opened }) {
       {/* Before all windows: one that is open from the start draws the toasts itself. */}
       <ToastOutlet />
       <Navigators onReady={addWindows} onStateChange={onStateChange} opened={opened} />
+      <ReadingCover />
       <StatusBar style="dark" />
       {isLogin && <VerificationChoice />}
       {hasWindows && (

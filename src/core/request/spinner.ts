@@ -4,20 +4,17 @@ import { makeSubscribers } from '../subscribers';
  * The app-wide spinner shows while anything holds it. Requests hold it by identity, screens by a count; a screen
  * change or a lost connection drops all holds, and the release of a dropped hold does nothing.
  */
-const requests = new Map<symbol, string>();
+const requests = new Set<symbol>();
 const { redraw, subscribe } = makeSubscribers();
 let screens = 0;
 
 export const subscribeSpinner = subscribe;
 export const isSpinning = () => screens + requests.size > 0;
 
-/** Whether photos or videos are being chosen or read: a form that is sent meanwhile would go without them. */
-export const isPicking = () => [...requests.values()].includes('picking');
-
 /** Holds the spinner until the returned function is called. */
-export function holdSpinner(reason: 'request' | 'picking' = 'request') {
+export function holdSpinner() {
   const hold = Symbol('spinner');
-  requests.set(hold, reason);
+  requests.add(hold);
   redraw();
   return () => {
     if (requests.delete(hold)) redraw();

@@ -2,8 +2,9 @@ import { memo, type ReactNode, useEffect, useRef, useState, useSyncExternalStore
 import { KeyboardAvoidingView, Modal, type ModalProps, Platform, StyleSheet, View } from 'react-native';
 import { onBackKey } from '@/core/navigation/backKey';
 import { useInFront } from '@/core/navigation/useInFront';
-import { isPicking, isSpinning, subscribeSpinner } from '@/core/request/spinner';
+import { isSpinning, subscribeSpinner } from '@/core/request/spinner';
 import { Load } from '../page/Load';
+import { ReadingCover } from '../upload/ReadingCover';
 import { useLatest } from '../useLatest';
 import { StackedModal } from './StackedModal';
 import { ToastOutlet } from './ToastOutlet';
@@ -25,17 +26,15 @@ Content.displayName = 'Content';
 
 /**
  * The app's spinner lies below all windows, so a window shows it too once something in it sends a request. What was
- * loading before it opened would only cover its question. Taps go through it, except while photos are on their way into
- * a form.
+ * loading before it opened would only cover its question.
  */
 function WindowSpinner() {
   const isOn = useSyncExternalStore(subscribeSpinner, isSpinning, isSpinning);
-  const takesTaps = useSyncExternalStore(subscribeSpinner, isPicking, isPicking);
   const [isOlder, setIsOlder] = useState(isOn);
   if (isOlder && !isOn) setIsOlder(false);
   if (!isOn || isOlder) return null;
   return (
-    <View aria-hidden style={takesTaps ? styles.shield : styles.spinner}>
+    <View aria-hidden style={styles.spinner}>
       <Load />
     </View>
   );
@@ -87,6 +86,7 @@ export function Window({ visible: isWanted, onRequestClose, animationType = 'fad
       {visible ? (
         <>
           <WindowSpinner />
+          <ReadingCover />
           <ToastOutlet />
         </>
       ) : (

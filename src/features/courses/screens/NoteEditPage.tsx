@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AppState, StyleSheet } from 'react-native';
 import { SessionStore } from '@/core/account/session';
 import { useLockFn } from '@/core/lock';
+import { isReading } from '@/core/media/reading';
 import { closePage, isInFront } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useBackKey } from '@/core/navigation/useBackKey';
@@ -127,7 +128,7 @@ function Note({ keys, listKeys }: { keys: NoteKeys; listKeys: ListKeys }) {
 
   async function leave() {
     // The spinner of a save or an upload covers the header's arrow, but not the back key.
-    if (isSpinning()) return;
+    if (isSpinning() || isReading()) return;
     if (isHomework || !isUnsaved) {
       keep();
       if (isUnsaved) ToastBox.show('内容尚未提交，已为您保留');
