@@ -1,6 +1,5 @@
 import { next } from '@platform/answer';
 import { act, screen } from '@testing-library/react-native';
-import { StyleSheet } from 'react-native';
 import { isReading } from '@/core/media/reading';
 import { goPage } from '@/core/navigation/navigation';
 import { getMyAddressList } from '@/features/address/api';
@@ -67,9 +66,8 @@ const windowOf = (element: Element) => around(element).find(({ type }) => type =
 function isCovered(button: Element) {
   const layers = around(button);
   return screen.queryAllByLabelText('加载中').some(({ parent }) => {
-    // The spinner of an album lies in a frame with its button.
-    const isFramed = StyleSheet.flatten(parent?.props.style)?.pointerEvents === 'box-none';
-    const layer = isFramed ? parent?.parent : parent;
+    // That of an album lies in a frame, as it can be tapped.
+    const layer = parent?.props.accessible === false ? parent.parent : parent;
     return layer && layers.includes(layer) && windowOf(layer) === windowOf(button);
   });
 }
@@ -122,7 +120,7 @@ test('photos that take long hold up neither a question nor who won’t wait for 
 
   await act(async () => askUser({ content: '离开吗？', confirmText: '离开', handleConfirm() {} }));
   expect(isFree('离开')).toBe(true);
-  await take(['离开', '不再等待']);
+  await take(['离开', '加载中', '不再等待']);
   expect(isFree(/^确/)).toBe(true);
 
   await take(choose);

@@ -1,5 +1,5 @@
 import { useState, useSyncExternalStore } from 'react';
-import { Platform, StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text } from 'react-native';
 import { freeForms, isReading, subscribeReading } from '@/core/media/reading';
 import { scaleSizeW } from '@/core/screen';
 import { Load } from '../page/Load';
@@ -7,29 +7,40 @@ import { Touch } from '../Touch';
 import { colors } from '../theme';
 
 /**
- * Takes the taps on a page or a window while chosen photos are read for it, but not on a question that opens meanwhile.
- * Photos from the cloud may take minutes, and an iPhone that couldn't open its album never tells: the user may go on.
+ * Photos from the cloud may take minutes, and an iPhone that couldn't open its album never tells: who taps meanwhile may
+ * go on without them.
  */
-export function ReadingCover() {
-  const isOn = useSyncExternalStore(subscribeReading, isReading, isReading);
-  const [isOlder, setIsOlder] = useState(isOn);
-  if (isOlder && !isOn) setIsOlder(false);
-  if (!isOn || isOlder) return null;
+function Wait() {
+  const [isImpatient, setIsImpatient] = useState(false);
   return (
-    <View style={styles.cover}>
+    <Pressable accessible={false} style={styles.cover} onPress={() => setIsImpatient(true)}>
       <Load />
-      {Platform.OS !== 'web' && (
+      {isImpatient && (
         <Touch style={styles.button} onPress={freeForms}>
           <Text style={styles.text}>不再等待</Text>
         </Touch>
       )}
-    </View>
+    </Pressable>
   );
 }
 
+/** Takes the taps on a page or a window while chosen photos are read for it, but not on a question that opens meanwhile. */
+export function ReadingCover() {
+  const isOn = useSyncExternalStore(subscribeReading, isReading, isReading);
+  const [isOlder, setIsOlder] = useState(isOn);
+  if (isOlder && !isOn) setIsOlder(false);
+  return isOn && !isOlder ? <Wait /> : null;
+}
+
 const styles = StyleSheet.create({
-  // With an order of its own, the spinner stays below a question that an iPhone draws in the same window.
-  cover: { ...StyleSheet.absoluteFill, zIndex: 0, pointerEvents: 'box-none' },
+  cover: {
+    ...StyleSheet.absoluteFill,
+    // An iPhone's swipe back begins at the side.
+    right: scaleSizeW(20),
+    left: scaleSizeW(20),
+    // With an order of its own, the spinner stays below a question that an iPhone draws in the same window.
+    zIndex: 0,
+  },
   button: {
     position: 'absolute',
     top: '50%',
