@@ -186,7 +186,7 @@ test('after a cancelled pickup the return address is kept for the next one, also
   const order = sample('booked');
   Object.assign(order.shipment?.return ?? {}, { name: '周晓岚' });
   await renderScreen('QORealIdentificationDetailView', { order_id: order.id });
-  const returnAddress = { name: /^周晓岚 .*武康路/ };
+  const returnAddress = { name: /周晓岚 .*武康路/ };
   expect(await screen.findByRole('button', returnAddress)).toBeEnabled();
   await press('取消取件');
   await press('确定');
@@ -208,7 +208,7 @@ test('who may not see the order can hand the item over all the same', async () =
 
 test('a corrected pickup address is the one that is sent, however late the order answers', async () => {
   await openHandOver();
-  await userEvent.press(screen.getAllByRole('button', { name: /^沈知远 .*湖滨路/ })[0] as never);
+  await press(/^选择取件地址 沈知远 .*湖滨路/);
   resetTapClock();
   await press('修改沈知远的地址');
   await type(/请输入详细地址/, ' B 座');

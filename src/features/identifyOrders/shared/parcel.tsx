@@ -49,18 +49,18 @@ interface ContactCardProps {
 
 /** An address at one end of a parcel's way. */
 export function ContactCard({ title, contact, copied, onChoose }: ContactCardProps) {
+  const lines = contact ? [contact.name, contact.phone, fullAddress(contact)] : [];
   return (
     <View style={orderLayout.card}>
       <SectionTitle title={title}>
-        {contact && copied && (
-          <TextLink
-            text="复制"
-            icon="copy"
-            onPress={() => copyText([contact.name, contact.phone, fullAddress(contact)].join('\n'), copied)}
-          />
-        )}
+        {contact && copied && <TextLink text="复制" icon="copy" onPress={() => copyText(lines.join('\n'), copied)} />}
       </SectionTitle>
-      <Touch disabled={!onChoose} style={styles.contact} onPress={onChoose}>
+      <Touch
+        disabled={!onChoose}
+        label={onChoose && [`选择${title}`, ...lines].join(' ')}
+        style={styles.contact}
+        onPress={onChoose}
+      >
         <Icon name="map-pin" size={36} color={colors.accent} />
         <View style={styles.texts}>
           {contact ? (
