@@ -1,5 +1,5 @@
 import { next } from '@platform/answer';
-import { act, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { isReading } from '@/core/media/reading';
 import { goPage } from '@/core/navigation/navigation';
 import { getMyAddressList } from '@/features/address/api';
@@ -120,7 +120,11 @@ test('photos that take long hold up neither a question nor who won’t wait for 
 
   await act(async () => askUser({ content: '离开吗？', confirmText: '离开', handleConfirm() {} }));
   expect(isFree('离开')).toBe(true);
-  await take(['离开', '加载中', '不再等待']);
+  await take(['离开', '加载中']);
+  // The second of two quick taps was not meant for the button that the first has brought.
+  await fireEvent.press(screen.getByText('不再等待'));
+  expect(isFree(/^确/)).toBe(false);
+  await take(['不再等待']);
   expect(isFree(/^确/)).toBe(true);
 
   await take(choose);

@@ -2,6 +2,7 @@ import { useState, useSyncExternalStore } from 'react';
 import { Pressable, StyleSheet, Text } from 'react-native';
 import { freeForms, isReading, subscribeReading } from '@/core/media/reading';
 import { scaleSizeW } from '@/core/screen';
+import { OnceTap } from '@/core/tap';
 import { Load } from '../page/Load';
 import { Touch } from '../Touch';
 import { colors } from '../theme';
@@ -12,11 +13,13 @@ import { colors } from '../theme';
  */
 function Wait() {
   const [isImpatient, setIsImpatient] = useState(false);
+  // The second of two quick taps may not press what lies below.
+  const goOn = () => void setTimeout(freeForms, 300);
   return (
-    <Pressable accessible={false} style={styles.cover} onPress={() => setIsImpatient(true)}>
+    <Pressable accessible={false} style={styles.cover} onPress={() => OnceTap(() => setIsImpatient(true))}>
       <Load />
       {isImpatient && (
-        <Touch style={styles.button} onPress={freeForms}>
+        <Touch style={styles.button} onPress={() => OnceTap(goOn)}>
           <Text style={styles.text}>不再等待</Text>
         </Touch>
       )}
