@@ -1,4 +1,4 @@
-import { memo, type ReactNode, useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { memo, type ReactNode, useEffect, useRef, useState } from 'react';
 import { KeyboardAvoidingView, Modal, type ModalProps, Platform, StyleSheet, View } from 'react-native';
 import { onBackKey } from '@/core/navigation/backKey';
 import { useInFront } from '@/core/navigation/useInFront';
@@ -8,6 +8,7 @@ import { ReadingCover } from '../upload/ReadingCover';
 import { useLatest } from '../useLatest';
 import { StackedModal } from './StackedModal';
 import { ToastOutlet } from './ToastOutlet';
+import { useTurnedOn } from './useTurnedOn';
 
 interface WindowProps {
   visible: boolean;
@@ -24,15 +25,9 @@ const Content = memo(
 );
 Content.displayName = 'Content';
 
-/**
- * The app's spinner lies below all windows, so a window shows it too once something in it sends a request. What was
- * loading before it opened would only cover its question.
- */
+/** The app's spinner lies below all windows, so a window shows it too once something in it sends a request. */
 function WindowSpinner() {
-  const isOn = useSyncExternalStore(subscribeSpinner, isSpinning, isSpinning);
-  const [isOlder, setIsOlder] = useState(isOn);
-  if (isOlder && !isOn) setIsOlder(false);
-  if (!isOn || isOlder) return null;
+  if (!useTurnedOn(subscribeSpinner, isSpinning)) return null;
   return (
     <View aria-hidden style={styles.spinner}>
       <Load />

@@ -1,8 +1,9 @@
-import { useState, useSyncExternalStore } from 'react';
+import { useState } from 'react';
 import { Pressable, StyleSheet, Text } from 'react-native';
 import { freeForms, isReading, subscribeReading } from '@/core/media/reading';
 import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
+import { useTurnedOn } from '../dialog/useTurnedOn';
 import { Load } from '../page/Load';
 import { Touch } from '../Touch';
 import { colors } from '../theme';
@@ -28,12 +29,7 @@ function Wait() {
 }
 
 /** Takes the taps on a page or a window while chosen photos are read for it, but not on a question that opens meanwhile. */
-export function ReadingCover() {
-  const isOn = useSyncExternalStore(subscribeReading, isReading, isReading);
-  const [isOlder, setIsOlder] = useState(isOn);
-  if (isOlder && !isOn) setIsOlder(false);
-  return isOn && !isOlder ? <Wait /> : null;
-}
+export const ReadingCover = () => useTurnedOn(subscribeReading, isReading) && <Wait />;
 
 const styles = StyleSheet.create({
   cover: {
