@@ -60,6 +60,13 @@ export interface LoadedRecord<T> extends RecordState<T> {
   change(fields: Partial<T> | ((record: T) => T)): void;
 }
 
+/**
+ * Whether it is known what each of these holds, or that it can't be had for now. What lies below a part that may stay away
+ * is shown only then: it would be pushed away under the finger.
+ */
+export const isSettled = (...records: Pick<RecordState<unknown>, 'data' | 'loading'>[]) =>
+  records.every(({ data, loading }) => data !== undefined || !loading);
+
 const idle = { loading: false, pulling: false };
 
 async function answerTo<R, T>({ ask, read }: RecordOptions<R, T>): Promise<{ data?: T } | { refusal: unknown }> {
