@@ -2,12 +2,14 @@ import type { ReactNode } from 'react';
 import { EmptyUi3 } from '../list/EmptyUi';
 import { LoadFailure } from './LoadFailure';
 import { Skeleton, SmallWait } from './Skeleton';
-import type { LoadedRecord } from './useRecord';
+import { isSettled, type LoadedRecord } from './useRecord';
 
 interface RecordViewProps<T> {
   record: LoadedRecord<T>;
   /** A function gets the record; a form, which draws its own fields, stands here as it is. */
   children: ReactNode | ((data: T) => ReactNode);
+  /** What the children draw besides and may lack: all come together, so that nothing late pushes the rest away. */
+  also?: Parameters<typeof isSettled>;
   /** For a section or a sheet: a ring in the place of the skeleton, one line for a failure. */
   isSmall?: boolean;
   /** In the place of the skeleton. */
@@ -19,11 +21,20 @@ interface RecordViewProps<T> {
 }
 
 /** Draws a record once it is there; until then a skeleton, or the failure with another try. */
-export function RecordView<T>({ record, children, isSmall = false, waiting, empty, failureText }: RecordViewProps<T>) {
+export function RecordView<T>({
+  record,
+  children,
+  also = [],
+  isSmall = false,
+  waiting,
+  empty,
+  failureText,
+}: RecordViewProps<T>) {
   const { data, hasLoaded, loading, failure, reload } = record;
-  if (typeof children !== 'function' && hasLoaded) return children;
-  if (typeof children === 'function' && data !== undefined) return children(data);
-  if (loading) return waiting === undefined ? isSmall ? <SmallWait /> : <Skeleton /> : waiting;
+  const isReady = isSettled(...also);
+  if (isReady && typeof children !== 'function' && hasLoaded) return children;
+  if (isReady && typeof children === 'function' && data !== undefined) return children(data);
+  if (loading || !isReady) return waiting === undefined ? isSmall ? <SmallWait /> : <Skeleton /> : waiting;
   if (failure)
     return (
       <LoadFailure

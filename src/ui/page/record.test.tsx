@@ -48,6 +48,27 @@ test('a failure gives its reason once, keeps toasts off its button, and can be t
   expect(screen.getByText('甲')).toBeOnTheScreen();
 });
 
+function Checkout() {
+  const part = useRecord({ ask: detail });
+  return (
+    <>
+      <RecordView record={part}>{({ name }) => <Text>{name}</Text>}</RecordView>
+      <RecordView record={useRecord({ ask: undefined })} also={[part]}>
+        <Text>支付宝支付</Text>
+      </RecordView>
+    </>
+  );
+}
+
+test('what waits for a part comes with it or with its failure, and stays while that is asked again', async () => {
+  await render(<Checkout />);
+  expect(screen.queryByText('支付宝支付')).toBeNull();
+  await reply(0, null, 140001, '服务繁忙');
+  expect(screen.getByText('支付宝支付')).toBeOnTheScreen();
+  await press('重新加载');
+  expect(screen.getByText('支付宝支付')).toBeOnTheScreen();
+});
+
 test('a record that got no answer comes by itself once the line is back, a refused one does not', async () => {
   const answers: (() => Promise<Reply<Order>>)[] = [
     () => Promise.reject(new Error('No network')),

@@ -41,6 +41,8 @@ interface RecordState<T> {
   hasLoaded: boolean;
   /** How many answers have come. */
   loads: number;
+  /** An answer or a failure has come, or there was nothing to ask; another try changes nothing about it. */
+  answered: boolean;
   loading: boolean;
   pulling: boolean;
   /** The last request failed; `text` is the server's reason, "" when it gave none. */
@@ -62,12 +64,12 @@ export interface LoadedRecord<T> extends RecordState<T> {
 
 /**
  * Whether it is known what each of these holds, or that it can't be had for now. What lies below a part that may stay away
- * is shown only then: it would be pushed away under the finger.
+ * is shown only then: it would be pushed away under the finger. It then stays, whatever is asked again.
  */
-export const isSettled = (...records: Pick<RecordState<unknown>, 'data' | 'loading'>[]) =>
-  records.every(({ data, loading }) => data !== undefined || !loading);
+export const isSettled = (...records: Pick<RecordState<unknown>, 'answered'>[]) =>
+  records.every(({ answered }) => answered);
 
-const idle = { loading: false, pulling: false };
+const idle = { answered: true, loading: false, pulling: false };
 
 async function answerTo<R, T>({ ask, read }: RecordOptions<R, T>): Promise<{ data?: T } | { refusal: unknown }> {
   try {
@@ -96,6 +98,7 @@ export function useRecord<R, T>(options: RecordOptions<R, T>): LoadedRecord<T> {
     data: canAsk ? undefined : options.blank,
     hasLoaded: !canAsk,
     loads: 0,
+    answered: !canAsk,
     loading: canAsk,
     pulling: false,
   };
