@@ -91,10 +91,10 @@ export function forgetNext() {
   planned.clear();
 }
 
-/** The page of `rows` that a paged list asks for. */
-export function page<T>(rows: T[], { page = 1, per_page = 10 }: { page?: number; per_page?: number }) {
+/** The page of `rows` that a paged list asks for; a request that names neither page nor size gets them all. */
+export function page<T>(rows: T[], { page, per_page = page ? 10 : rows.length }: { page?: number; per_page?: number }) {
   const size = Math.max(1, Number(per_page));
-  const current_page = Math.max(1, Number(page));
+  const current_page = Math.max(1, Number(page ?? 1));
   return {
     data: rows.slice((current_page - 1) * size, current_page * size),
     current_page,

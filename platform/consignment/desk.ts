@@ -90,9 +90,7 @@ atDesk(api.salesDeleteApi, ({ consignment_id, id: ids }, call) => {
 
 atDesk(api.salesStorageApi, ({ id }, call) => storeOrder(consignments(call.world), call, orderAt(call, id)));
 
-atDesk(api.salesStockListApi, (query, call) =>
-  page(inState(linesFor(call, query), query.status), query.page ? query : { per_page: 100 }),
-);
+atDesk(api.salesStockListApi, (query, call) => page(inState(linesFor(call, query), query.status), query));
 
 atDesk(api.salesStockCountApi, (query, call) => countLines(call, query));
 

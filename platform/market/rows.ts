@@ -139,7 +139,7 @@ export function cursorPage(call: Asker, goods: Goods[], query: TradeGoodsQuery):
   const left = all.filter(
     ({ one, rank }) => after === undefined || rank > after || (rank === after && one.id < lastId),
   );
-  const { data, last_page } = page(left, { per_page: query.per_page });
+  const { data, last_page } = page(left, { ...query, page: 1 });
   const rows = tradeRows(
     call,
     data.map(({ one }) => one),

@@ -27,7 +27,7 @@ const jewelry: Record<JewelryAttribute, string[]> = {
 answer(getJewelryOptions, ({ attribute }) =>
   page(
     (jewelry[attribute] ?? []).map((name, place) => ({ id: place + 1, name })),
-    { per_page: 100 },
+    {},
   ),
 );
 
