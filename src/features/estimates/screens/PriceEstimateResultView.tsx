@@ -9,7 +9,6 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
 import { OnceTap } from '@/core/tap';
-import { ToastBox } from '@/core/toast';
 import { isBrandAbleIdent } from '@/features/identify/shared/IdentHelper';
 import { CategoryModal, type CategoryModalRef } from '@/features/itemForm/shared/CategoryModal';
 import { hasOfficialTables } from '@/features/itemForm/shared/rules';
@@ -174,9 +173,9 @@ function Actions({ order, onSupplied }: { order: PriceEstimateOrder; onSupplied:
     });
   }
   async function authenticate() {
-    const isAble = await isBrandAbleIdent(brand_id, category_id);
-    if (isAble) openPage(page, 'IdentifyChooseSerialView', { id: brand_id, category_id, goods_code: '' });
-    else if (isAble === false) ToastBox.show('该品牌暂不支持图片鉴定');
+    if (await isBrandAbleIdent(brand_id, category_id)) {
+      openPage(page, 'IdentifyChooseSerialView', { id: brand_id, category_id, goods_code: '' });
+    }
   }
   const pay = () =>
     swapPage(page, 'IdentificationConfirmView', {

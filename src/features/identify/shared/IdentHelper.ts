@@ -12,17 +12,17 @@ import type { CodeInfo } from '../types';
 type BrandId = number | string;
 type Subject = Pick<IdentificationActionParams, 'goods_code' | 'codeInfo' | 'order_sn' | 'stock_code' | 'callback'>;
 
-/** Whether a brand can be authenticated by photos; undefined after a failed request, of which the user has been told. */
+/** Whether a brand can be authenticated by photos. When it can't, or no answer came, the user has been told. */
 export async function isBrandAbleIdent(brandId: BrandId, category_id: number, loading = true) {
   const reply = await succeed(getBrandListAction({ is_online: 1, category_id, loading }));
-  return reply ? Boolean(reply.data?.data?.some(({ id }) => Number(id) === Number(brandId))) : undefined;
+  const isAble = Boolean(reply?.data?.data?.some(({ id }) => Number(id) === Number(brandId)));
+  if (reply && !isAble) ToastBox.show('该品牌暂不支持图片鉴定');
+  return isAble;
 }
 
 const openSeries = lockFn(async (page: PageRef, brandId: BrandId, category_id: number, subject: Subject) => {
   const loading = !subject.codeInfo;
-  const isAble = await isBrandAbleIdent(brandId, category_id, loading);
-  if (isAble === false) ToastBox.show('该品牌暂不支持图片鉴定');
-  if (!isAble) return;
+  if (!(await isBrandAbleIdent(brandId, category_id, loading))) return;
   const id = Number(brandId);
   const series = await succeed(getAuthenSerialListData({ page: 1, per_page: 10, brand_id: id, category_id, loading }));
   if (!series) return;

@@ -8,9 +8,11 @@ import { currentWorld } from '@platform/server';
 import { sendToInspection, takeHomeOf } from '@platform/trade/records';
 import type { SampleName } from '@platform/trade/samples';
 import { renderScreen, shownScreen } from '@test/render';
+import { leaveBeforeAnswer } from '@test/requests';
 import { testSending } from '@test/sending';
 import { type } from '@test/user';
 import { act, screen, waitFor } from '@testing-library/react-native';
+import { getBrandListAction } from '@/core/api';
 import { toThousands } from '@/core/format/price';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { submitAuthenticationData } from '@/features/identify/api';
@@ -29,6 +31,8 @@ function stockAlbum() {
   answerHost('RNPermissions', 'check', async () => 'granted');
   answerHost('RnImageHelper', 'pickImage', (_, done) => done(JSON.stringify([picture])));
 }
+
+afterEach(() => void jest.useRealTimers());
 
 testSending([
   {
@@ -186,8 +190,43 @@ test('an appeal needs a reason, and holds back the shipping by the platform', as
   expect(order('toInspect').status).toBe(5);
 });
 
+test.each([
+  ['OrderDetailInsidePage', { code: 0, data: { data: [] } }, '该品牌暂不支持图片鉴定'],
+  ['OrderListInsidePage', { code: 0, data: { data: [] } }, '该品牌暂不支持图片鉴定'],
+  ['OrderDetailInsidePage', { code: 50000, message: '品牌查询繁忙' }, '品牌查询繁忙'],
+] as const)('on %s no receipt is asked for the sake of photos that nobody judges', async (name, brands, told) => {
+  const { order_no } = order('shipped');
+  await renderScreen(name, { order_no, type: 1 });
+  if (name === 'OrderListInsidePage') await tap(/^待收货\(/);
+  next(getBrandListAction, brands);
+  await tap('去鉴定');
+  await sees(told);
+  expect(screen.queryByText('确认收货并鉴定')).toBeNull();
+});
+
+test('who leaves while the brand is looked up is not asked for the receipt on the return', async () => {
+  await openOrder('shipped');
+  await sees('去鉴定');
+  await leaveBeforeAnswer(getBrandListAction, '去鉴定', 'DegreeListView');
+  await act(async () => goBack());
+  await sees('去鉴定');
+  expect(screen.queryByText('确认收货并鉴定')).toBeNull();
+});
+
+test('a receipt without an answer is not asked for again before the authentication', async () => {
+  next(receiveGoodsInside, 'lost');
+  await openOrder('shipped');
+  await tap('去鉴定', '确认收货并鉴定', '我知道了');
+  await sees('交易成功');
+  await tap('去鉴定');
+  await waitFor(() => expect(shownScreen()?.params).toMatchObject({ order_sn: order('shipped').order_no }));
+});
+
 test('the receipt leads into the authentication by photos, which the order pays once, and the seller sees its verdict', async () => {
   const { order_no, goods } = order('shipped');
+  const { brands } = currentWorld();
+  // A full page of others comes before the brand of the goods.
+  brands.unshift(...brands.flatMap((brand) => ({ ...brand, id: brand.id + 1000, category_ids: [goods.category_id] })));
   await openOrder('shipped');
   await tap('去鉴定', '确认收货并鉴定');
   await waitFor(() => expect(shownScreen()?.params).toMatchObject({ order_sn: order_no }));

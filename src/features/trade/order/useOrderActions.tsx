@@ -5,13 +5,13 @@ import { inspectionResults } from '@/core/codes/inspection';
 import { cancelSources, photoResults, tradeStatus } from '@/core/codes/trade';
 import { fenToYuan, formatPrice } from '@/core/format/price';
 import { useLockFn } from '@/core/lock';
-import { skipChat, skipPage } from '@/core/navigation/navigation';
+import { isInFront, skipChat, skipPage } from '@/core/navigation/navigation';
 import type { PageRef } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import type { Reply } from '@/core/request/endpoint';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
-import { toIdentifyChooseSerialCallback } from '@/features/identify/shared/IdentHelper';
+import { isBrandAbleIdent, toIdentifyChooseSerialCallback } from '@/features/identify/shared/IdentHelper';
 import { chatCardOf } from '@/features/market/shared/goods';
 import { askUser } from '@/ui/dialog/askUser';
 import { Dialog } from '@/ui/dialog/Dialog';
@@ -101,6 +101,18 @@ export function useOrderActions({ isSale, isDetail, onChanged, onPay }: OrderAct
     return toIdentifyChooseSerialCallback(page, { id, category_id, order_sn: order.order_no, stock_code }, callback);
   }
 
+  /** The receipt pays the seller for good, so it is asked for only where the authentication can follow. */
+  const receiveToAuthenticate = useLockFn(async (order: TradeOrder) => {
+    const goods = rowOf(order)?.merchant_goods_stock;
+    if (!goods || !(await isBrandAbleIdent(goods.brand_id, goods.category_id)) || !isInFront(page)) return;
+    ask({
+      ...receipt(order),
+      content: '图片鉴定需先确认收货，确认收货后3天内，如对商品有异议，可联系客服处理，是否确认收货并前往鉴定。',
+      confirmText: '确认收货并鉴定',
+      onDone: () => authenticate(order),
+    });
+  });
+
   function cancel(order: TradeOrder) {
     const bail = !isSale && order.status === tradeStatus.unpaid && order.rush_bail;
     const party = isDetail && !bail ? (isSale ? cancelSources.seller : cancelSources.buyer) : undefined;
@@ -174,15 +186,7 @@ export function useOrderActions({ isSale, isDetail, onChanged, onPay }: OrderAct
         done: '提交申诉成功！',
       }),
     查看申诉: ({ appeal_reason }) => showNotice('申诉内容', appeal_reason),
-    去鉴定: (order) =>
-      order.status === tradeStatus.received
-        ? authenticate(order)
-        : ask({
-            ...receipt(order),
-            content: '图片鉴定需先确认收货，确认收货后3天内，如对商品有异议，可联系客服处理，是否确认收货并前往鉴定。',
-            confirmText: '确认收货并鉴定',
-            onDone: () => authenticate(order),
-          }),
+    去鉴定: (order) => (order.status === tradeStatus.received ? authenticate(order) : receiveToAuthenticate(order)),
     鉴定信息: showPhotoResult,
     验货报告: showReport,
   };
