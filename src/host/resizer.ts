@@ -1,7 +1,7 @@
 import './files';
 import { hostModule, standIn } from './hostModule';
 
-interface Drawing {
+export interface Drawing {
   width: number;
   height: number;
   /** 0 to 100. */
