@@ -4,7 +4,7 @@ import { hostModule, standIn } from './hostModule';
 export interface Drawing {
   width: number;
   height: number;
-  /** 0 to 100. */
+  /** 0 to 100. Above 90, a photo only grows too heavy for some forms. */
   quality?: number;
   /** The part of the old picture that the new one shows. */
   part?: { originX: number; originY: number; width: number; height: number };
@@ -13,7 +13,7 @@ export interface Drawing {
 }
 
 /** Draws the picture anew into a JPEG file. */
-export async function drawPicture(path: string, { width, height, quality = 100, part, turn }: Drawing) {
+export async function drawPicture(path: string, { width, height, quality = 90, part, turn }: Drawing) {
   const { ImageManipulator, SaveFormat } = await import('expo-image-manipulator');
   const context = ImageManipulator.manipulate(path);
   if (part) context.crop(part);

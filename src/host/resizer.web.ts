@@ -2,7 +2,7 @@ import { standIn } from './hostModule';
 import type { Drawing } from './resizer';
 
 /** Draws the picture anew into a JPEG file. */
-export async function drawPicture(path: string, { width, height, quality = 100, part, turn = 0 }: Drawing) {
+export async function drawPicture(path: string, { width, height, quality = 90, part, turn = 0 }: Drawing) {
   const picture = new Image();
   picture.crossOrigin = 'anonymous';
   picture.src = path;
