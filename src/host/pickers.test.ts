@@ -14,7 +14,13 @@ const photo = (name: string, width: number, mimeType = 'image/jpeg') => ({
 });
 
 const mockOpen = jest.fn(async (_options: object) => ({
-  assets: [photo('large', 3000), photo('huge', 16_000), photo('small', 800), photo('heic', 800, 'image/heic')],
+  assets: [
+    photo('large', 3000),
+    photo('huge', 16_000),
+    photo('small', 800),
+    photo('heic', 800, 'image/heic'),
+    photo('chat', 12_000),
+  ],
 }));
 jest.mock('./imagePicker', () => ({
   imagePicker: async () => ({ ...jest.requireActual('expo-image-picker'), launchImageLibraryAsync: mockOpen }),
@@ -37,6 +43,7 @@ test('Android: large pictures and HEIC are drawn anew, and one that the phone ca
     { path: 'file:///huge', width: 16_000 },
     { path: 'file:///small', width: 800 },
     { path: 'file:///heic-drawn', width: 800, mime: 'image/jpeg' },
+    { path: 'file:///chat-drawn', width: 6000 },
   ]);
 });
 

@@ -93,25 +93,35 @@ interface Bounds {
   quality?: number;
   /** Of the longer side in pixels; -1 lifts the bound. */
   maxSize?: number;
+  /** Given where the bound holds for a long screenshot too. */
+  height?: number;
 }
 
-function shrink(path: string, { width, height }: PixelSize, { maxSize = -1, quality }: Bounds) {
-  const scale = maxSize < 0 ? 1 : Math.min(1, maxSize / Math.max(width, height));
-  return draw(path, { width: width * scale, height: height * scale, quality });
+/** A long screenshot, as of a chat, may be longer than the bound: it would become too narrow to be read. */
+function scaleWithin({ maxSize = -1, height }: Bounds, picture: PixelSize) {
+  const longer = Math.max(picture.width, picture.height);
+  const side = height ? longer : Math.min(longer, 3 * Math.min(picture.width, picture.height));
+  return maxSize < 0 ? 1 : Math.min(1, maxSize / side);
+}
+
+function shrink(path: string, size: PixelSize, bounds: Bounds) {
+  const scale = scaleWithin(bounds, size);
+  return draw(path, { width: size.width * scale, height: size.height * scale, quality: bounds.quality });
 }
 
 /** Picked records travel from Android as JSON text; without a choice there is none. */
-async function pickWithin(from: 'camera' | 'album', { maxSelect, quality = 100, maxSize = -1 }: Bounds) {
+async function pickWithin(from: 'camera' | 'album', { maxSelect, quality = 100, ...bounds }: Bounds) {
   const list = await pick(from, { maxFiles: maxSelect, quality: quality / 100 });
-  const isLarge = ({ width, height }: PickedMedia) => maxSize > 0 && Math.max(width, height) > maxSize;
   const isHeic = ({ mime }: PickedMedia) => /hei[cf]/i.test(mime);
-  const shrunk = list.map(async (media) => {
-    if (!isLarge(media) && !isHeic(media)) return media;
-    // A picture may be too large for the phone's memory: it stays as it is, and the others come all the same.
-    const drawn = await shrink(media.path, media, { maxSize }).catch(() => undefined);
-    return drawn ? { ...media, mime: 'image/jpeg', ...drawn } : media;
-  });
-  return list.length > 0 ? JSON.stringify(await Promise.all(shrunk)) : undefined;
+  const shrunk: PickedMedia[] = [];
+  // One after the other: together they may be too large for the phone's memory.
+  for (const media of list) {
+    const mayStay = scaleWithin(bounds, media) === 1 && !isHeic(media);
+    // One that is too large by itself stays as it is, and the others come all the same.
+    const drawn = mayStay ? undefined : await shrink(media.path, media, bounds).catch(() => undefined);
+    shrunk.push(drawn ? { ...media, mime: 'image/jpeg', ...drawn } : media);
+  }
+  return list.length > 0 ? JSON.stringify(shrunk) : undefined;
 }
 
 async function pickVideo() {
