@@ -1,6 +1,5 @@
 import { waitFor } from '@testing-library/react-native';
 import { UIImagePickerPreferredAssetRepresentationMode } from 'expo-image-picker';
-import { Platform } from 'react-native';
 import { isReading, subscribeReading } from '@/core/media/reading';
 import { hostModule } from './hostModule';
 import './pickers';
@@ -62,6 +61,7 @@ test('a form waits while a picture is cut or made smaller, and from one step to 
   const seen: boolean[] = [];
   const stopWatching = subscribeReading(() => seen.push(isReading()));
   mockDrawing.mockImplementation(() => seen.push(isReading()));
+  mockOpen.mockResolvedValueOnce({ assets: [photo('face', 3000)] });
   await hostModule('ImagePicker').openPicker?.({ crop: { width: 1080, height: 1080 } });
   await new Promise((resolve) => hostModule('RnImageHelper').pickImage?.({ maxSelect: 1, maxSize: 1500 }, resolve));
   stopWatching();
@@ -69,7 +69,7 @@ test('a form waits while a picture is cut or made smaller, and from one step to 
   await waitFor(() => expect(isReading()).toBe(false));
 });
 
-test('a form waits for an open album until that answers or fails, but not in a browser, which may never tell', async () => {
+test('a form waits for an open album until that answers or fails', async () => {
   const album = Promise.withResolvers<never>();
   mockOpen.mockReturnValueOnce(album.promise);
   const picking = hostModule('ImagePicker').openPicker?.({});
@@ -77,9 +77,4 @@ test('a form waits for an open album until that answers or fails, but not in a b
   album.reject(new Error('No album'));
   await expect(picking).rejects.toThrow('No album');
   await waitFor(() => expect(isReading()).toBe(false));
-
-  jest.replaceProperty(Platform, 'OS', 'web');
-  mockOpen.mockReturnValueOnce(new Promise(() => undefined));
-  hostModule('ImagePicker').openPicker?.({});
-  expect(isReading()).toBe(false);
 });

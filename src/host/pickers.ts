@@ -1,8 +1,7 @@
-import { Platform } from 'react-native';
 import { holdForms } from '@/core/media/reading';
 import { getSize, type PixelSize } from '@/core/media/size';
-import { hostModule, standIn } from './hostModule';
-import { imagePicker } from './imagePicker';
+import { chooseFiles } from './chooseFiles';
+import { standIn } from './hostModule';
 import { drawPicture } from './resizer';
 
 /** A picture or video that the user took or picked. */
@@ -28,46 +27,20 @@ export interface PickOptions {
 const draw: typeof drawPicture = (...drawing) => drawPicture(...drawing).finally(holdForms());
 
 /** The middle of the picture in the wanted shape; on a phone the user has cut it about so before. */
-function cut({ path, width, height }: PickedMedia, crop: { width: number; height: number }, quality: number) {
+async function cut(media: PickedMedia, crop: PixelSize, quality = 0.9): Promise<PickedMedia> {
+  const { path, width, height } = media;
   const scale = Math.min(width / crop.width, height / crop.height);
   const part = { width: crop.width * scale, height: crop.height * scale };
   const origin = { originX: (width - part.width) / 2, originY: (height - part.height) / 2 };
-  return draw(path, { ...crop, quality: quality * 100, part: { ...part, ...origin } });
+  const drawn = await draw(path, { ...crop, quality: quality * 100, part: { ...part, ...origin } });
+  return { ...media, mime: 'image/jpeg', ...drawn };
 }
 
-async function choose(from: 'camera' | 'album', options: PickOptions): Promise<PickedMedia[]> {
-  const { mediaType = 'photo', quality = 1, maxFiles = 1, crop } = options;
-  const picker = await imagePicker();
-  const forms = picker.UIImagePickerPreferredAssetRepresentationMode;
-  if (from === 'camera') await picker.requestCameraPermissionsAsync();
-  const open = from === 'camera' ? picker.launchCameraAsync : picker.launchImageLibraryAsync;
-  const { assets } = await open({
-    mediaTypes: mediaType === 'photo' ? 'images' : 'videos',
-    quality: crop ? 1 : quality,
-    allowsEditing: Boolean(crop),
-    aspect: crop && [crop.width, crop.height],
-    allowsMultipleSelection: maxFiles > 1,
-    selectionLimit: maxFiles,
-    // An iPhone keeps its photos as HEIC, which most browsers don't show, and hands them over so unless asked for JPEG.
-    preferredAssetRepresentationMode: mediaType === 'photo' ? forms.Compatible : forms.Current,
-  });
-  // A browser's file chooser knows no upper limit.
-  const chosen = (assets ?? []).slice(0, maxFiles);
-  return Promise.all(
-    chosen.map(async ({ uri, mimeType, fileSize, width, height }) => {
-      const mime = mimeType ?? (mediaType === 'photo' ? 'image/jpeg' : 'video/mp4');
-      const media = { path: uri, mime, size: fileSize ?? (await hostModule('RNFiles').size?.(uri)), width, height };
-      return crop ? { ...media, mime: 'image/jpeg', ...(await cut(media, crop, quality)) } : media;
-    }),
-  );
+async function pick(from: 'camera' | 'album', options: PickOptions): Promise<PickedMedia[]> {
+  const { crop, quality } = options;
+  const chosen = await chooseFiles(from, options);
+  return crop ? Promise.all(chosen.map((media) => cut(media, crop, quality))) : chosen;
 }
-
-/**
- * A phone closes its camera or album first and then reads the files, some of them from the cloud. A browser has them at
- * once, and an older one never tells that nothing was chosen.
- */
-const pick: typeof choose = (...choice) =>
-  Platform.OS === 'web' ? choose(...choice) : choose(...choice).finally(holdForms());
 
 standIn('ImagePicker', {
   openCamera: (options: PickOptions) => pick('camera', options),

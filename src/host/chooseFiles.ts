@@ -1,0 +1,31 @@
+import { holdForms } from '@/core/media/reading';
+import { hostModule } from './hostModule';
+import { imagePicker } from './imagePicker';
+import type { PickedMedia, PickOptions } from './pickers';
+
+async function choose(from: 'camera' | 'album', options: PickOptions): Promise<PickedMedia[]> {
+  const { mediaType = 'photo', quality = 1, maxFiles = 1, crop } = options;
+  const picker = await imagePicker();
+  const forms = picker.UIImagePickerPreferredAssetRepresentationMode;
+  if (from === 'camera') await picker.requestCameraPermissionsAsync();
+  const open = from === 'camera' ? picker.launchCameraAsync : picker.launchImageLibraryAsync;
+  const { assets } = await open({
+    mediaTypes: mediaType === 'photo' ? 'images' : 'videos',
+    quality: crop ? 1 : quality,
+    allowsEditing: Boolean(crop),
+    aspect: crop && [crop.width, crop.height],
+    allowsMultipleSelection: maxFiles > 1,
+    selectionLimit: maxFiles,
+    // An iPhone keeps its photos as HEIC, which most browsers don't show, and hands them over so unless asked for JPEG.
+    preferredAssetRepresentationMode: mediaType === 'photo' ? forms.Compatible : forms.Current,
+  });
+  return Promise.all(
+    (assets ?? []).map(async ({ uri, mimeType, fileSize, width, height }) => {
+      const mime = mimeType ?? (mediaType === 'photo' ? 'image/jpeg' : 'video/mp4');
+      return { path: uri, mime, size: fileSize ?? (await hostModule('RNFiles').size?.(uri)), width, height };
+    }),
+  );
+}
+
+/** A phone closes its camera or album first and then reads the files, some of them from the cloud: forms wait for it. */
+export const chooseFiles: typeof choose = (...choice) => choose(...choice).finally(holdForms());
