@@ -7,6 +7,7 @@ import { sampleOrder } from '@platform/trade/records';
 import { renderScreen, shownScreen } from '@test/render';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { nativeEmitter } from '@/core/emitter';
+import { holdForms } from '@/core/media/reading';
 import { goPage } from '@/core/navigation/navigation';
 import { addExtraPhotoAction } from '@/features/identifyOrders/api';
 import { photoOrderStatus } from '@/features/identifyOrders/codes';
@@ -39,7 +40,7 @@ async function press(name: string) {
 const photoOf = (name: string) => screen.queryByRole('button', { name: `删除${name}` });
 
 /** The user picks this many pictures from the album. */
-const album = (count: number) => {
+const album = (count: number, reading?: Promise<unknown>) => {
   const picture = (_: unknown, at: number) => ({
     path: `file:///p${at}`,
     mime: 'image/png',
@@ -47,7 +48,10 @@ const album = (count: number) => {
     width: 9,
     height: 9,
   });
-  answerHost('RnImageHelper', 'pickImage', (_, done) => done(JSON.stringify(Array.from({ length: count }, picture))));
+  const picked = JSON.stringify(Array.from({ length: count }, picture));
+  answerHost('RnImageHelper', 'pickImage', (_, done) =>
+    reading ? reading.then(() => done(picked)).finally(holdForms()) : done(picked),
+  );
 };
 
 /** Waits until the photo is up and the camera is ready for the next one. */
@@ -214,6 +218,19 @@ test('pictures that did not go up are sent again, and none that did is lost', as
   expect(photos[0]?.image).toBe('https://code');
   expect(other_pic?.split(',')).toHaveLength(3);
   expect(trace_encryption_code).toBe('ZS1');
+});
+
+test('who goes back while chosen photos are read leaves once all are in their slots', async () => {
+  const reading = Promise.withResolvers<void>();
+  await renderScreen('IdentificationActionView', watch);
+  await press('表背');
+  album(2, reading.promise);
+  await press('相册');
+  await press('返回');
+  expect(shownScreen()?.name).toBe('IdentificationView');
+  await act(async () => reading.resolve());
+  await waitFor(() => expect(shownScreen()?.name).toBe('IdentificationActionView'));
+  expect(screen.getAllByRole('button', { name: /^删除/ })).toHaveLength(2);
 });
 
 test('the camera is left without a photo that did not go up only after a question', async () => {

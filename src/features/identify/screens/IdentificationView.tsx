@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { beginLogPageView, endLogPageView } from '@/core/analytics';
+import { isReading, subscribeReading } from '@/core/media/reading';
 import { closePage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useBackKey } from '@/core/navigation/useBackKey';
@@ -54,7 +55,8 @@ export default function IdentificationView({ route }: ScreenProps<'Identificatio
     return () => endLogPageView(watched);
   });
 
-  const isAwaited = isBusy && !useSingle;
+  const isChoosing = useSyncExternalStore(subscribeReading, isReading, isReading);
+  const isAwaited = (isBusy || isChoosing) && !useSingle;
   /** Photos that didn't go up end with the camera. */
   const leaveBy = (leave: () => unknown) => {
     const { length } = sending.unsent;
