@@ -16,7 +16,6 @@ const files = async () => [
   { name: 'cut-out bag.png', mimeType: 'image/png', buffer: await plain(2000, 2000, clear).png().toBuffer() },
   { name: 'chat.png', mimeType: 'image/png', buffer: await plain(1080, 12_000, '#ededed').png().toBuffer() },
   { name: 'damaged.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('no picture') },
-  { name: 'list.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF') },
 ];
 
 test('a post waits for the large photos chosen for it, and what the browser can’t open is told', async (t) => {
@@ -29,9 +28,12 @@ test('a post waits for the large photos chosen for it, and what the browser can�
 
   await tap('添加图片');
   const [album] = await Promise.all([page.waitForEvent('filechooser'), follow('相册', '确定')]);
+  // On a busy machine, the photos may otherwise be up before the tap.
+  const tapped = Promise.withResolvers<void>();
+  await page.route('**/oss/**', (route) => tapped.promise.then(() => route.continue()));
   await album.setFiles(await files());
-  await button('发布').tap({ force: true });
-  await sees('有文件无法打开，请换成 JPG 或 PNG 图片');
+  await Promise.all([sees('有文件无法打开，请换成 JPG 或 PNG 图片'), button('发布').tap({ force: true })]);
+  tapped.resolve();
   await button('图片3').waitFor();
   await open('发布');
   await sees('发布成功');

@@ -1,5 +1,5 @@
 import { holdForms } from '@/core/media/reading';
-import type { PixelSize } from '@/core/media/size';
+import { getSize, type PixelSize } from '@/core/media/size';
 import { ToastBox } from '@/core/toast';
 import type { PickedMedia, PickOptions } from './pickers';
 
@@ -24,35 +24,35 @@ function ask(from: 'camera' | 'album', kind: Kind, isMultiple: boolean): Promise
   });
 }
 
-/** 0 where this browser can't open the file. */
-function measure(path: string, kind: Kind): Promise<PixelSize> {
+/** A phone's browser may not read a video before it is played: then it goes without a size. */
+const patience = 10_000;
+
+function measureVideo(path: string): Promise<PixelSize> {
+  const video = document.createElement('video');
   return new Promise((resolve) => {
-    if (kind === 'image') {
-      const picture = new Image();
-      picture.onload = () => resolve({ width: picture.naturalWidth, height: picture.naturalHeight });
-      picture.onerror = () => resolve({ width: 0, height: 0 });
-      picture.src = path;
-    } else {
-      const video = document.createElement('video');
-      video.preload = 'metadata';
-      video.onloadedmetadata = () => resolve({ width: video.videoWidth, height: video.videoHeight });
-      video.onerror = () => resolve({ width: 0, height: 0 });
-      video.src = path;
-    }
+    const end = () => resolve({ width: video.videoWidth, height: video.videoHeight });
+    setTimeout(end, patience);
+    video.onloadedmetadata = video.onerror = end;
+    video.preload = 'metadata';
+    video.src = path;
   });
 }
 
 async function read(files: File[], kind: Kind, maxFiles: number): Promise<PickedMedia[]> {
+  const measure = kind === 'image' ? getSize : measureVideo;
   const all = await Promise.all(
     files.map(async (file) => {
       const path = URL.createObjectURL(file);
-      return { path, mime: file.type, size: file.size, ...(await measure(path, kind)) };
+      const size = file.type.startsWith(kind) && (await measure(path).catch(() => undefined));
+      return size ? [{ path, mime: file.type, size: file.size, ...size }] : [];
     }),
   );
-  // A video of a kind that only phones play is sent all the same.
-  const good = all.filter(({ mime, width }) => mime.startsWith(kind) && (kind === 'video' || width > 0));
-  if (good.length < all.length) ToastBox.show(`有文件无法打开，请换成 ${forms[kind]}`);
-  else if (good.length > maxFiles) ToastBox.show(`最多选择${maxFiles}个，已保留前${maxFiles}个`);
+  const good = all.flat();
+  const notes = [
+    good.length < files.length && `有文件无法打开，请换成 ${forms[kind]}`,
+    good.length > maxFiles && `一次最多选${maxFiles}张，多出的没有添加`,
+  ].filter(Boolean);
+  if (notes.length > 0) ToastBox.show(notes.join('\n'));
   return good.slice(0, maxFiles);
 }
 

@@ -1,6 +1,9 @@
 import { waitFor } from '@testing-library/react-native';
 import { UIImagePickerPreferredAssetRepresentationMode } from 'expo-image-picker';
+import { Image } from 'react-native';
 import { isReading, subscribeReading } from '@/core/media/reading';
+import { ToastBox } from '@/core/toast';
+import { chooseFiles } from './chooseFiles.web';
 import { hostModule } from './hostModule';
 import './pickers';
 
@@ -76,5 +79,26 @@ test('a form waits for an open album until that answers or fails', async () => {
   expect(isReading()).toBe(true);
   album.reject(new Error('No album'));
   await expect(picking).rejects.toThrow('No album');
+  await waitFor(() => expect(isReading()).toBe(false));
+});
+
+test('a browser’s form waits from the choice on, gets what can be opened, and is told of the rest', async () => {
+  const field = Object.assign(new EventTarget(), { click() {}, remove() {}, files: [] as File[] });
+  Object.assign(globalThis, { document: { createElement: () => field, body: { append() {} } } });
+  jest.spyOn(URL, 'createObjectURL').mockImplementation((file) => (file as File).name);
+  const opened = Promise.withResolvers<void>();
+  jest.spyOn(Image, 'getSize').mockImplementation((path, onSize, onError) => {
+    opened.promise.then(() => (path === 'damaged' ? onError?.(new Error('No picture')) : onSize?.(800, 600)));
+  });
+  const choosing = chooseFiles('album', { maxFiles: 2 });
+  expect(isReading()).toBe(false);
+
+  field.files = ['a', 'damaged', 'b', 'c'].map((name) => new File([name], name, { type: 'image/jpeg' }));
+  field.dispatchEvent(new Event('change'));
+  await Promise.resolve();
+  expect(isReading()).toBe(true);
+  opened.resolve();
+  expect(await choosing).toMatchObject([{ path: 'a' }, { path: 'b' }]);
+  expect(ToastBox.toast?.text).toBe('有文件无法打开，请换成 JPG 或 PNG 图片\n一次最多选2张，多出的没有添加');
   await waitFor(() => expect(isReading()).toBe(false));
 });

@@ -36,10 +36,29 @@ async function cut(media: PickedMedia, crop: PixelSize, quality = 0.9): Promise<
   return { ...media, mime: 'image/jpeg', ...drawn };
 }
 
-async function pick(from: 'camera' | 'album', options: PickOptions): Promise<PickedMedia[]> {
+/** A long screenshot, as of a chat, may be longer than the bound: it would become too narrow to be read. */
+function within({ width, height }: PixelSize, maxSize = -1): PixelSize {
+  const side = Math.min(Math.max(width, height), 3 * Math.min(width, height));
+  const scale = maxSize < 0 ? 1 : Math.min(1, maxSize / side);
+  return { width: width * scale, height: height * scale };
+}
+
+/** Most browsers don't show HEIC. */
+async function adapt(media: PickedMedia, maxSize?: number): Promise<PickedMedia> {
+  const size = within(media, maxSize);
+  if (size.width === media.width && !/hei[cf]/i.test(media.mime)) return media;
+  // One that is too large for the phone's memory stays as it is, and the others come all the same.
+  const drawn = await draw(media.path, size).catch(() => undefined);
+  return drawn ? { ...media, mime: 'image/jpeg', ...drawn } : media;
+}
+
+async function pick(from: 'camera' | 'album', options: PickOptions, maxSize?: number): Promise<PickedMedia[]> {
   const { crop, quality } = options;
-  const chosen = await chooseFiles(from, options);
-  return crop ? Promise.all(chosen.map((media) => cut(media, crop, quality))) : chosen;
+  const picked: PickedMedia[] = [];
+  // One after the other: together they may be too large for the phone's memory.
+  for (const media of await chooseFiles(from, options))
+    picked.push(await (crop ? cut(media, crop, quality) : adapt(media, maxSize)));
+  return picked;
 }
 
 standIn('ImagePicker', {
@@ -66,35 +85,12 @@ interface Bounds {
   quality?: number;
   /** Of the longer side in pixels; -1 lifts the bound. */
   maxSize?: number;
-  /** Given where the bound holds for a long screenshot too. */
-  height?: number;
-}
-
-/** A long screenshot, as of a chat, may be longer than the bound: it would become too narrow to be read. */
-function scaleWithin({ maxSize = -1, height }: Bounds, picture: PixelSize) {
-  const longer = Math.max(picture.width, picture.height);
-  const side = height ? longer : Math.min(longer, 3 * Math.min(picture.width, picture.height));
-  return maxSize < 0 ? 1 : Math.min(1, maxSize / side);
-}
-
-function shrink(path: string, size: PixelSize, bounds: Bounds) {
-  const scale = scaleWithin(bounds, size);
-  return draw(path, { width: size.width * scale, height: size.height * scale, quality: bounds.quality });
 }
 
 /** Picked records travel from Android as JSON text; without a choice there is none. */
-async function pickWithin(from: 'camera' | 'album', { maxSelect, quality = 100, ...bounds }: Bounds) {
-  const list = await pick(from, { maxFiles: maxSelect, quality: quality / 100 });
-  const isHeic = ({ mime }: PickedMedia) => /hei[cf]/i.test(mime);
-  const shrunk: PickedMedia[] = [];
-  // One after the other: together they may be too large for the phone's memory.
-  for (const media of list) {
-    const mayStay = scaleWithin(bounds, media) === 1 && !isHeic(media);
-    // One that is too large by itself stays as it is, and the others come all the same.
-    const drawn = mayStay ? undefined : await shrink(media.path, media, bounds).catch(() => undefined);
-    shrunk.push(drawn ? { ...media, mime: 'image/jpeg', ...drawn } : media);
-  }
-  return list.length > 0 ? JSON.stringify(shrunk) : undefined;
+async function pickWithin(from: 'camera' | 'album', { maxSelect, quality = 100, maxSize }: Bounds) {
+  const list = await pick(from, { maxFiles: maxSelect, quality: quality / 100 }, maxSize);
+  return list.length > 0 ? JSON.stringify(list) : undefined;
 }
 
 async function pickVideo() {
@@ -107,9 +103,9 @@ const tell = (picking: Promise<string | undefined>, done: Done<string>) =>
   picking.then((text) => text && done(text)).catch(() => undefined);
 
 /** A picture that can't be drawn anew stays as it is. */
-const redraw = ({ path, ...bounds }: Bounds & { path: string }, done: Done<{ path: string }>) =>
+const redraw = ({ path, maxSize, quality }: Bounds & { path: string }, done: Done<{ path: string }>) =>
   getSize(path)
-    .then((size) => shrink(path, size, bounds))
+    .then((size) => draw(path, { ...within(size, maxSize), quality }))
     .catch(() => ({ path }))
     .then(done);
 
