@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { skipChat } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
@@ -12,7 +12,8 @@ import { chatCardOf, shopNameOf } from '@/features/market/shared/goods';
 import type { TradeGoodsItem } from '@/features/market/types';
 import { CheckMark } from '@/ui/form/CheckMark';
 import { Stepper } from '@/ui/form/Stepper';
-import { useRecord } from '@/ui/page/useRecord';
+import { SmallWait } from '@/ui/page/Skeleton';
+import { isSettled, useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
@@ -29,6 +30,8 @@ interface GoodsChoicesProps {
   goods: TradeGoodsItem;
   choices: Choices;
   onChange: (choices: Choices) => void;
+  /** Stands below, and comes once it is known which authentications are on offer. */
+  children: ReactNode;
 }
 
 const services = [
@@ -41,67 +44,71 @@ export const givenWith = ({ is_physical, ident_type_detection, ident_type }: Tra
   is_physical ? '已验货' : ident_type_detection ? '实物鉴定' : ident_type ? '图片鉴定' : '';
 
 /** The goods being bought, with their count and the authentication that comes or may come with them. */
-export function GoodsChoices({ goods, choices: { num, added }, onChange }: GoodsChoicesProps) {
+export function GoodsChoices({ goods, choices: { num, added }, onChange, children }: GoodsChoicesProps) {
   const page = usePage();
   const { category_id = 0, brand_id = 0, shop } = goods;
-  const able = useRecord({ ask: () => checkIdentInside({ category_id, brand_id }), isQuiet: true }).data;
-  const prices = useRecord({ ask: () => getVipServicePrice({ service_id: 0, category_id }), isQuiet: true }).data;
-  const prompts = useRecord({ ask: added && (() => getIdentError({ category_id, brand_id })), isQuiet: true }).data;
+  const able = useRecord({ ask: () => checkIdentInside({ category_id, brand_id }), isQuiet: true });
+  const prices = useRecord({ ask: () => getVipServicePrice({ service_id: 0, category_id }), isQuiet: true });
+  // Asked before it is needed: a warning that follows a choice late would push the ways to pay away.
+  const prompts = useRecord({ ask: () => getIdentError({ category_id, brand_id }), isQuiet: true });
   const [explained, setExplained] = useState({ visible: false, openType: 0 });
 
   const given = givenWith(goods);
   const offered =
-    given || num > 1 ? [] : services.filter((one) => able?.[one.able] && identFee(prices, one.kind) != null);
-  const warning = services.map(({ kind, prompt }) => (kind === added && prompts?.[prompt]) || '').join('');
+    given || num > 1 ? [] : services.filter((one) => able.data?.[one.able] && identFee(prices.data, one.kind) != null);
+  const warning = services.map(({ kind, prompt }) => (kind === added && prompts.data?.[prompt]) || '').join('');
 
   return (
-    <OrderCard>
-      {shop && (
-        <ShopLine shop={{ id: shop.id, name: shopNameOf(shop), avatar: shop.new_avatar }}>
-          <ContactLink text="联系卖家" onPress={() => skipChat(page, shop.user_id, chatCardOf(goods))} />
-        </ShopLine>
-      )}
-      <GoodsLine goods={goods} fen={goods.peer_price} />
-      {Boolean(given && (able?.result || able?.result_detection)) && (
-        <IdentStrip label={given} openType={given === '图片鉴定' ? 1 : 2} end={goods.is_physical ? '' : '商家赠送'} />
-      )}
-      <Divider />
-      <Line>
-        <Text style={textStyles.label}>购买数量</Text>
-        <Stepper
-          value={num}
-          max={goods.available_stock_num ?? 0}
-          disabled={Boolean(given)}
-          onChange={(next) => onChange({ num: next })}
-          onLimit={(bound) => bound === 'max' && ToastBox.show('库存不足')}
-        />
-      </Line>
-      {offered.map(({ kind, title, openType }) => (
-        <Line key={kind}>
-          <Touch hitSlop={scaleSizeW(16)} onPress={() => setExplained({ visible: true, openType })}>
-            <Text style={textStyles.label}>
-              {title} <Text style={styles.link}>服务说明</Text>
-            </Text>
-          </Touch>
-          <Touch
-            label={`添加${title}`}
-            accessibilityRole="checkbox"
-            aria-checked={kind === added}
-            style={styles.choice}
-            onPress={() => onChange({ num, added: kind === added ? undefined : kind })}
-          >
-            <Price fen={identFee(prices, kind)} size={28} />
-            <CheckMark isChecked={kind === added} />
-          </Touch>
+    <>
+      <OrderCard>
+        {shop && (
+          <ShopLine shop={{ id: shop.id, name: shopNameOf(shop), avatar: shop.new_avatar }}>
+            <ContactLink text="联系卖家" onPress={() => skipChat(page, shop.user_id, chatCardOf(goods))} />
+          </ShopLine>
+        )}
+        <GoodsLine goods={goods} fen={goods.peer_price} />
+        {Boolean(given && (able.data?.result || able.data?.result_detection)) && (
+          <IdentStrip label={given} openType={given === '图片鉴定' ? 1 : 2} end={goods.is_physical ? '' : '商家赠送'} />
+        )}
+        <Divider />
+        <Line>
+          <Text style={textStyles.label}>购买数量</Text>
+          <Stepper
+            value={num}
+            max={goods.available_stock_num ?? 0}
+            disabled={Boolean(given)}
+            onChange={(next) => onChange({ num: next })}
+            onLimit={(bound) => bound === 'max' && ToastBox.show('库存不足')}
+          />
         </Line>
-      ))}
-      {Boolean(warning) && <Text style={styles.warning}>{warning}</Text>}
-      <Line style={styles.freight}>
-        <Text style={textStyles.label}>运费</Text>
-        <Text style={textStyles.value}>默认到付</Text>
-      </Line>
-      <IdenExplainDialog {...explained} close={() => setExplained((last) => ({ ...last, visible: false }))} />
-    </OrderCard>
+        {offered.map(({ kind, title, openType }) => (
+          <Line key={kind}>
+            <Touch hitSlop={scaleSizeW(16)} onPress={() => setExplained({ visible: true, openType })}>
+              <Text style={textStyles.label}>
+                {title} <Text style={styles.link}>服务说明</Text>
+              </Text>
+            </Touch>
+            <Touch
+              label={`添加${title}`}
+              accessibilityRole="checkbox"
+              aria-checked={kind === added}
+              style={styles.choice}
+              onPress={() => onChange({ num, added: kind === added ? undefined : kind })}
+            >
+              <Price fen={identFee(prices.data, kind)} size={28} />
+              <CheckMark isChecked={kind === added} />
+            </Touch>
+          </Line>
+        ))}
+        {Boolean(warning) && <Text style={styles.warning}>{warning}</Text>}
+        <Line style={styles.freight}>
+          <Text style={textStyles.label}>运费</Text>
+          <Text style={textStyles.value}>默认到付</Text>
+        </Line>
+        <IdenExplainDialog {...explained} close={() => setExplained((last) => ({ ...last, visible: false }))} />
+      </OrderCard>
+      {isSettled(able, prices, prompts) ? children : <SmallWait />}
+    </>
   );
 }
 

@@ -182,7 +182,7 @@ export default function OrderCreateInsidePage({ route }: ScreenProps<'OrderCreat
 
   return (
     <PageFrame title="订单支付">
-      <RecordView record={goods}>
+      <RecordView record={goods} also={[book]}>
         {(item) => (
           <>
             <ScrollView style={pay.isBusy && styles.held}>
@@ -203,10 +203,11 @@ export default function OrderCreateInsidePage({ route }: ScreenProps<'OrderCreat
                   </RecordView>
                 )}
               </OrderCard>
-              <GoodsChoices goods={item} choices={choices} onChange={setChoices} />
-              <OrderCard>
-                <TradePayWays pay={pay} money={price.shown ?? 0} payType={payType} onChoose={setPayType} />
-              </OrderCard>
+              <GoodsChoices goods={item} choices={choices} onChange={setChoices}>
+                <OrderCard>
+                  <TradePayWays pay={pay} money={price.shown ?? 0} payType={payType} onChoose={setPayType} />
+                </OrderCard>
+              </GoodsChoices>
               <Text style={styles.notice}>支付订单前，请与卖家沟通库存状态和商品成色，避免交易纠纷</Text>
             </ScrollView>
             <BottomBar>
