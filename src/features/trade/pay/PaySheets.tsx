@@ -7,6 +7,7 @@ import { ToastBox } from '@/core/toast';
 import { CustomInput } from '@/ui/form/CustomInput';
 import { MainButton } from '@/ui/MainButton';
 import { RecordView } from '@/ui/page/RecordView';
+import { SmallWait } from '@/ui/page/Skeleton';
 import { PayWayRows } from '@/ui/pay/PayWayRows';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { disabledLook } from '@/ui/styles';
@@ -48,10 +49,17 @@ interface WaysProps {
   onChoose: (payType: number) => void;
 }
 
+/** As high as all four ways. */
+const WaysWait = () => (
+  <View style={styles.ways}>
+    <SmallWait />
+  </View>
+);
+
 /** The ways to pay that the platform offers, once they and the balance are known. */
 export const TradePayWays = ({ pay, money, payType, onChoose }: WaysProps) => (
-  <RecordView isSmall record={pay.config}>
-    <RecordView isSmall record={pay.wallet}>
+  <RecordView isSmall record={pay.config} waiting={<WaysWait />}>
+    <RecordView isSmall record={pay.wallet} waiting={<WaysWait />}>
       <PayWayRows
         ways={pay.waysFor(money)}
         value={payType}
@@ -124,4 +132,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.field,
   },
   input: { flex: 1, minWidth: 0 },
+  ways: { height: scaleSizeW(384), justifyContent: 'center' },
 });
