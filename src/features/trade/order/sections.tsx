@@ -8,13 +8,13 @@ import { scaleSizeW } from '@/core/screen';
 import { AmountText, Divider, Line, OrderCard } from '@/erp/common/order/OrderBlocks';
 import { askUser } from '@/ui/dialog/askUser';
 import { Icon } from '@/ui/Icon';
-import { useRecord } from '@/ui/page/useRecord';
+import { isSettled, useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { FactRow } from '@/ui/text/FactRow';
 import { Price } from '@/ui/text/Price';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { TextLink } from '@/ui/text/TextLink';
-import { colors, textStyles } from '@/ui/theme';
+import { cardTextHeight, colors, textStyles } from '@/ui/theme';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { queryLogisticInfo, updateCommercialAddress } from '../api';
 import { addressLine, amountShown, isShipped, receiverText, rowOf } from '../rules';
@@ -103,14 +103,14 @@ function Logistics({ address, isSale, loads }: { address: TradeOrderAddress; isS
     renewOn: loads,
     isQuiet: true,
   });
-  // Only the courier knows whether the parcel still waits.
-  if (trace.loading) return null;
   const steps = trace.data?.data;
-  const data = [...(Array.isArray(steps) ? steps : []), { time: delivery_time, context: '商品已发货，正在等待揽收' }];
+  // Only the courier knows whether the parcel still waits.
+  const waits = isSettled(trace) ? [{ time: delivery_time, context: '商品已发货，正在等待揽收' }] : [];
+  const data = [...(Array.isArray(steps) ? steps : []), ...waits];
 
   return (
     <OrderCard>
-      <Touch label={`查看物流 ${data[0]?.context}`} onPress={() => setVisible(true)}>
+      <Touch label={`查看物流 ${data[0]?.context ?? ''}`} disabled={data.length === 0} onPress={() => setVisible(true)}>
         <Line>
           <Icon name="truck" size={36} color={colors.accent} />
           <View style={styles.step}>
@@ -220,6 +220,7 @@ export function OrderInfo({ order, isSale }: SectionProps) {
 
 const styles = StyleSheet.create({
   strong: { ...textStyles.value, fontWeight: '600' },
-  step: { flex: 1, gap: scaleSizeW(8) },
+  // Room for the longest step, which comes late.
+  step: { flex: 1, justifyContent: 'center', gap: scaleSizeW(8), minHeight: cardTextHeight(120) },
   amount: { flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center', gap: scaleSizeW(10) },
 });
