@@ -68,8 +68,8 @@ export default function XianyuPayPage({ route: { params } }: ScreenProps<'Xianyu
     read: ({ member_price }) => member_price,
     blank: params?.member_price || undefined,
   });
-  const hasGift =
-    useRecord({ ask: () => requestXianYuCouponStatus(), focus: true, isQuiet: true }).data?.is_get_xy_coupon === 0;
+  const gift = useRecord({ ask: () => requestXianYuCouponStatus(), focus: true, isQuiet: true });
+  const hasGift = gift.data?.is_get_xy_coupon === 0;
   const options = useRecord({
     ask: () => getVipPriceList(isIOS() ? { isIos: 1 } : {}),
     read: ([goods]) => goods?.goods_sku,
@@ -150,7 +150,7 @@ export default function XianyuPayPage({ route: { params } }: ScreenProps<'Xianyu
 
   return (
     <PageFrame title="确认支付">
-      <RecordView record={price}>
+      <RecordView record={price} also={[gift, options]}>
         <FormBody>
           <FormCard>
             {params?.shopDetail && (
