@@ -78,7 +78,7 @@ export default function ActivityRules({ route }: ScreenProps<'SetSyncShopRules'>
     ask: () => getWarehouseList({ page: 1, per_page: 9999, is_all: 1, status: 1 }),
     read: rowsOf,
     isQuiet: true,
-  }).data;
+  });
   // Those that aren't listed any more: the rule goes on naming them until they are taken out.
   const named = form.w_id.map((id) => ({ id, name: '已停用的仓库' }));
   const categories = useRecord({ ask: () => getShopCategory({ page: 1, per_page: 100 }), read: rowsOf, isQuiet: true });
@@ -151,12 +151,14 @@ export default function ActivityRules({ route }: ScreenProps<'SetSyncShopRules'>
 
   return (
     <PageFrame isForm title="自动同步设置" goBack={goBack}>
-      <RecordView record={stored}>
+      <RecordView record={stored} also={[warehouses, categories]}>
         <ScrollView ref={scroll} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
           <FormCard title="同步范围" note="未选择的条件不作限制">
             <Field label="商品类型">{chips('goods_type', goodsTypeOptions)}</Field>
             <Field label="商品来源">{chips('source', sourceOptions)}</Field>
-            <Field label="仓库">{chips('w_id', warehouses && unionBy(warehouses, named, ({ id }) => id))}</Field>
+            <Field label="仓库">
+              {chips('w_id', warehouses.data && unionBy(warehouses.data, named, ({ id }) => id))}
+            </Field>
             <Field label="成色">{chips('degree', GoodClassArray)}</Field>
             <Field label="价格区间（元，0 为不限）">
               <YuanInput placeholder="最低价" value={form.price_min} onChange={(price_min) => setForm({ price_min })} />
