@@ -150,7 +150,7 @@ export default function ExhibitionPayView({ route }: ScreenProps<'ExhibitionPayV
             </GoodsBlock>
           </View>
         </FormCard>
-        <RecordView isSmall record={info} empty={null}>
+        <RecordView isSmall record={info} also={[referrers]}>
           {needsPeople && (
             <FormCard>
               <FormLine isRequired label="参会人" onPress={choosePeople}>
@@ -171,22 +171,22 @@ export default function ExhibitionPayView({ route }: ScreenProps<'ExhibitionPayV
               ))}
             </FormCard>
           )}
-        </RecordView>
-        {needsContact && <ContactCard contact={contact} onChange={changeContact} onTakeCode={code.add} />}
-        {referrers.data && (
-          <FormCard>
-            <ChoiceRow
-              isRequired
-              label="推荐人"
-              placeholder="请选择"
-              value={referrer?.name ?? ''}
-              onPress={chooseReferrer}
-            />
+          {needsContact && <ContactCard contact={contact} onChange={changeContact} onTakeCode={code.add} />}
+          {referrers.data && (
+            <FormCard>
+              <ChoiceRow
+                isRequired
+                label="推荐人"
+                placeholder="请选择"
+                value={referrer?.name ?? ''}
+                onPress={chooseReferrer}
+              />
+            </FormCard>
+          )}
+          <FormCard title="支付方式">
+            <PayWayRows value={pay_type} onChange={setPayType} />
           </FormCard>
-        )}
-        <FormCard title="支付方式">
-          <PayWayRows value={pay_type} onChange={setPayType} />
-        </FormCard>
+        </RecordView>
       </FormBody>
       <PayBar
         label="合计"
