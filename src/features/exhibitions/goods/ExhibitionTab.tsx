@@ -12,7 +12,7 @@ import { ImagePre2 } from '@/ui/image/ImagePre';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
-import { useRecord } from '@/ui/page/useRecord';
+import { isSettled, useRecord } from '@/ui/page/useRecord';
 import { copyText } from '@/ui/share/link';
 import { openWechat } from '@/ui/share/wechat';
 import { card } from '@/ui/styles';
@@ -38,21 +38,22 @@ async function contactSteward() {
 export function ExhibitionTab() {
   const page = usePage();
   const [sheet, setSheet] = useState({ visible: false });
-  const banners = useRecord({ ask: () => getHomeBannerList({ data_type: 3 }), isQuiet: true }).data;
-  const intro = useRecord({ ask: () => getExhibitionIntro(), isQuiet: true }).data;
+  const banners = useRecord({ ask: () => getHomeBannerList({ data_type: 3 }), isQuiet: true });
+  const about = useRecord({ ask: () => getExhibitionIntro(), isQuiet: true });
+  const intro = about.data;
   const goods = useRecord({
     ask: () => getExpositionGoodsList(all),
     read: ({ data }) => (data?.length ? data : undefined),
   });
-  const videos = useRecord({ ask: () => getExpositionVideoList({ ...all, upload_type: 2 }), isQuiet: true }).data?.data;
+  const videos = useRecord({ ask: () => getExpositionVideoList({ ...all, upload_type: 2 }), isQuiet: true });
 
   return (
     <PageFrame title="展会" rightTitle="分享" rightAction={() => setSheet({ visible: true })}>
       <ScrollView contentContainerStyle={cardStyles.page}>
-        {banners && (
+        {banners.data && (
           <View style={styles.banners}>
             <SwiperView loop autoplay width={styles.banner.width} height={styles.banner.height}>
-              {banners.map(({ cover_link, link, setup }) => (
+              {banners.data.map(({ cover_link, link, setup }) => (
                 <Touch key={cover_link} label="展会活动" onPress={() => link && openLink(page, link, setup)}>
                   <ImagePre2 url={cover_link} style={styles.banner} />
                 </Touch>
@@ -66,7 +67,7 @@ export function ExhibitionTab() {
             <HtmlView value={intro.detail} textComponentProps={{ style: textStyles.label }} />
           </View>
         ) : null}
-        <RecordView isSmall record={goods} empty={<EmptyUi3 msg="暂无在售商品" top={40} />}>
+        <RecordView isSmall record={goods} also={[banners, about]} empty={<EmptyUi3 msg="暂无在售商品" top={40} />}>
           {(rows) =>
             rows.map((item) => (
               <Touch key={item.id} style={card} onPress={() => skipPage(page, 'ExpositionDetailView', { id: item.id })}>
@@ -84,22 +85,31 @@ export function ExhibitionTab() {
             ))
           }
         </RecordView>
-        {videos?.map(({ id, title, cover_image, url }) => (
-          <Touch key={id} style={cardStyles.card} onPress={() => playVideo(url)}>
-            <Text numberOfLines={1} style={textStyles.title}>
-              {title}
-            </Text>
-            <View style={styles.video}>
-              <ImagePre2 resizeMode="cover" url={cover_image} style={StyleSheet.absoluteFill} />
-              <View style={styles.play}>
-                <Icon name="play" size={48} color={colors.inverse} />
-              </View>
+        {isSettled(banners, about, goods, videos) && (
+          <>
+            {videos.data?.data?.map(({ id, title, cover_image, url }) => (
+              <Touch key={id} style={cardStyles.card} onPress={() => playVideo(url)}>
+                <Text numberOfLines={1} style={textStyles.title}>
+                  {title}
+                </Text>
+                <View style={styles.video}>
+                  <ImagePre2 resizeMode="cover" url={cover_image} style={StyleSheet.absoluteFill} />
+                  <View style={styles.play}>
+                    <Icon name="play" size={48} color={colors.inverse} />
+                  </View>
+                </View>
+              </Touch>
+            ))}
+            <View style={card}>
+              <FactRow
+                label="展会管家微信"
+                value={buildSettings.exhibitionSteward}
+                icon="copy"
+                onPress={contactSteward}
+              />
             </View>
-          </Touch>
-        ))}
-        <View style={card}>
-          <FactRow label="展会管家微信" value={buildSettings.exhibitionSteward} icon="copy" onPress={contactSteward} />
-        </View>
+          </>
+        )}
       </ScrollView>
       <ShareActionExhibition
         obj={sheet}
