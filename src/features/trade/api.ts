@@ -63,7 +63,7 @@ export const selectBalanceInside = post<OrderPayment, PayReply>('api/v1/merchant
 export const getSmsXyd = post<{ tradeType: number; mobile: string; amount?: string }>('api/v1/bank/sms');
 
 export type PayFlag = 'is_balance' | 'is_wxpay' | 'is_alipay' | 'is_public_transfer';
-type TradeConfig = Partial<
+export type TradeConfig = Partial<
   Record<PayFlag | 'company_name' | 'collection_account' | 'bank_deposit', { config_value: number | string } | null>
 >;
 export const getTradeConfig = get<object, TradeConfig>('api/v1/merchant-order/config');

@@ -7,7 +7,8 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { asRefusal, isOk } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
-import { getTradeConfig, orderDetailInside, uploadPaymentInfo } from '@/features/trade/api';
+import { getTradeConfig, orderDetailInside, type TradeConfig, uploadPaymentInfo } from '@/features/trade/api';
+import type { TradeOrder } from '@/features/trade/types';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { Icon } from '@/ui/Icon';
@@ -17,7 +18,7 @@ import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
-import { useRecord } from '@/ui/page/useRecord';
+import { isSettled, type LoadedRecord, useRecord } from '@/ui/page/useRecord';
 import { copyText } from '@/ui/share/link';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
@@ -41,6 +42,8 @@ export default function CompanyPayView({ route }: ScreenProps<'CompanyPayView'>)
   const { orderNo: order_no = '', files, cantEdit, failureReason, shouldNotGoBack } = route.params ?? {};
   const page = usePage();
   const [shown, setShown] = useState<number>();
+  const order = useRecord({ ask: order_no && !cantEdit ? () => orderDetailInside({ order_no }) : undefined });
+  const account = useRecord({ ask: cantEdit ? undefined : () => getTradeConfig() });
   const handedIn = commaList(files);
   const photos = usePictures({
     start: handedIn,
@@ -66,26 +69,28 @@ export default function CompanyPayView({ route }: ScreenProps<'CompanyPayView'>)
     <PageFrame title="对公转账" goBack={goBack}>
       {Boolean(failureReason) && <WarningBar text={`审核未通过：${failureReason}`} />}
       <ScrollView contentContainerStyle={styles.content}>
-        {!cantEdit && <TransferTarget order_no={order_no} />}
-        <View style={styles.card}>
-          <SectionTitle title="转账凭证" note={cantEdit ? undefined : `${photos.urls.length}/9`} />
-          <View style={styles.grid}>
-            {photos.urls.map((url, index) => (
-              <View key={url}>
-                <Touch label={`查看凭证${index + 1}`} onPress={() => setShown(index)}>
-                  <ImagePre url={url} style={styles.tile} />
+        {!cantEdit && <TransferTarget order={order} account={account} />}
+        {isSettled(order, account) && (
+          <View style={styles.card}>
+            <SectionTitle title="转账凭证" note={cantEdit ? undefined : `${photos.urls.length}/9`} />
+            <View style={styles.grid}>
+              {photos.urls.map((url, index) => (
+                <View key={url}>
+                  <Touch label={`查看凭证${index + 1}`} onPress={() => setShown(index)}>
+                    <ImagePre url={url} style={styles.tile} />
+                  </Touch>
+                  {!cantEdit && <RemoveMark label={`删除凭证${index + 1}`} onPress={() => photos.remove(url)} />}
+                </View>
+              ))}
+              {!cantEdit && (
+                <Touch style={[styles.tile, styles.add]} onPress={photos.add}>
+                  <Icon name="image-plus" size={48} color={colors.caption} />
+                  <Text style={textStyles.caption}>上传凭证</Text>
                 </Touch>
-                {!cantEdit && <RemoveMark label={`删除凭证${index + 1}`} onPress={() => photos.remove(url)} />}
-              </View>
-            ))}
-            {!cantEdit && (
-              <Touch style={[styles.tile, styles.add]} onPress={photos.add}>
-                <Icon name="image-plus" size={48} color={colors.caption} />
-                <Text style={textStyles.caption}>上传凭证</Text>
-              </Touch>
-            )}
+              )}
+            </View>
           </View>
-        </View>
+        )}
       </ScrollView>
       {!cantEdit && (
         <BottomBar>
@@ -108,9 +113,12 @@ export default function CompanyPayView({ route }: ScreenProps<'CompanyPayView'>)
   );
 }
 
-function TransferTarget({ order_no }: { order_no: string }) {
-  const account = useRecord({ ask: () => getTradeConfig() });
-  const order = useRecord({ ask: order_no ? () => orderDetailInside({ order_no }) : undefined });
+interface TransferTargetProps {
+  order: LoadedRecord<TradeOrder>;
+  account: LoadedRecord<TradeConfig>;
+}
+
+function TransferTarget({ order, account }: TransferTargetProps) {
   return (
     <>
       <View style={[styles.card, styles.sum]}>
@@ -121,7 +129,7 @@ function TransferTarget({ order_no }: { order_no: string }) {
       </View>
       <View style={styles.card}>
         <SectionTitle title="收款账户" note="请按订单金额一次性转入" />
-        <RecordView isSmall record={account}>
+        <RecordView isSmall record={account} also={[order]}>
           {(config) =>
             accountLines.map(([label, name]) => {
               const value = String(config[name]?.config_value ?? '');
