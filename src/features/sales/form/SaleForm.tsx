@@ -12,7 +12,7 @@ import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
-import { type LoadedRecord, useRecord } from '@/ui/page/useRecord';
+import { isSettled, type LoadedRecord, useRecord } from '@/ui/page/useRecord';
 import { Price } from '@/ui/text/Price';
 import { textStyles } from '@/ui/theme';
 import { channels } from '../types';
@@ -77,25 +77,29 @@ export function SaleForm<T>({ kind, record, sale, goBack, onChooseCustomer, onSu
               <GoodsOperateView onTapScan={goods.scan} onTapSelect={goods.select} />
             </OrderCard>
           )}
-          <RowCard>
-            {choice('销售途径', terms.channel?.name, () => sale.openSheet('channel'), true)}
-            {!isLock &&
-              terms.channel?.id === channels.xianYu &&
-              choice('开单店铺', terms.xianYuShop?.name, () => setIsChoosingShop(true))}
-            {choice('销售员', terms.salesperson?.name, sale.chooseSalesperson, isLock)}
-            {sale.isFranchisee &&
-              choice('渠道店铺', terms.subShop?.name, () => sale.openSheet('subShop'), sale.mustChooseShop)}
-            {choice('销售时间', terms.sales_time, () => sale.openSheet('date'))}
-            <InputView3
-              showLine
-              label="是否发货"
-              tabs={sendChoices}
-              tabSel={terms.is_send - 1}
-              onTapSel={(place) => setTerms({ is_send: place + 1 })}
-            />
-            {choice('收货地址', ErpUtil.getAddress(terms.receiver), sale.chooseReceiver)}
-          </RowCard>
-          <NotesCard terms={terms} setTerms={setTerms} hasPictures={!isLock} onUploading={setIsUploading} />
+          {isSettled(sale.account) && (
+            <>
+              <RowCard>
+                {choice('销售途径', terms.channel?.name, () => sale.openSheet('channel'), true)}
+                {!isLock &&
+                  terms.channel?.id === channels.xianYu &&
+                  choice('开单店铺', terms.xianYuShop?.name, () => setIsChoosingShop(true))}
+                {choice('销售员', terms.salesperson?.name, sale.chooseSalesperson, isLock)}
+                {sale.isFranchisee &&
+                  choice('渠道店铺', terms.subShop?.name, () => sale.openSheet('subShop'), sale.mustChooseShop)}
+                {choice('销售时间', terms.sales_time, () => sale.openSheet('date'))}
+                <InputView3
+                  showLine
+                  label="是否发货"
+                  tabs={sendChoices}
+                  tabSel={terms.is_send - 1}
+                  onTapSel={(place) => setTerms({ is_send: place + 1 })}
+                />
+                {choice('收货地址', ErpUtil.getAddress(terms.receiver), sale.chooseReceiver)}
+              </RowCard>
+              <NotesCard terms={terms} setTerms={setTerms} hasPictures={!isLock} onUploading={setIsUploading} />
+            </>
+          )}
         </FormScroll>
         <FormBar>
           <Line>

@@ -59,8 +59,8 @@ export function useSaleTerms({ takesOnlyShop = false } = {}) {
   const terms: SaleTerms = { sales_time: useToday(), ...entered };
   const [sheet, setSheet] = useState<'channel' | 'subShop' | 'date'>();
 
-  const account = useRecord({ ask: () => getUserCertification(), isQuiet: true }).data;
-  const isFranchisee = account?.is_franchisee === 1;
+  const account = useRecord({ ask: () => getUserCertification(), isQuiet: true });
+  const isFranchisee = account.data?.is_franchisee === 1;
   const staff_id = terms.salesperson?.id;
   // An order or a lock keeps its sub-shop until another salesperson is chosen, whatever the first may sell for now.
   const isOtherSeller = useRef(false);
@@ -89,6 +89,8 @@ export function useSaleTerms({ takesOnlyShop = false } = {}) {
   return {
     terms,
     setTerms,
+    /** Tells whether a sub-shop is among the terms. */
+    account,
     isFranchisee,
     mustChooseShop: (shops?.length ?? 0) > 1,
     /** As every way of selling sends them. */
@@ -97,7 +99,7 @@ export function useSaleTerms({ takesOnlyShop = false } = {}) {
       sales_time: terms.sales_time,
       is_send: terms.is_send,
       sale_staff_id: staff_id,
-      sub_shop_id: ((!account || isFranchisee) && terms.subShop?.id) || undefined,
+      sub_shop_id: ((!account.data || isFranchisee) && terms.subShop?.id) || undefined,
       ...(terms.receiver.express_name ? terms.receiver : {}),
     },
     openSheet: setSheet,

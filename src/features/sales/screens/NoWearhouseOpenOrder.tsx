@@ -22,6 +22,7 @@ import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
+import { isSettled } from '@/ui/page/useRecord';
 import { SelectModal } from '@/ui/sheet/SelectModal';
 import { card } from '@/ui/styles';
 import { textStyles } from '@/ui/theme';
@@ -153,7 +154,8 @@ export default function NoWearhouseOpenOrder({ route }: ScreenProps<'NoWearhouse
     ),
     select('address', '收货地址', ErpUtil.getAddress(terms.receiver), sale.chooseReceiver),
   ];
-  const lists = [options1, options2, options3];
+  const hasTerms = isSettled(sale.account);
+  const lists = [options1, options2, ...(hasTerms ? [options3] : [])];
 
   /** Every cell that fails says so; the form goes to the first fault. */
   function verify() {
@@ -228,11 +230,11 @@ export default function NoWearhouseOpenOrder({ route }: ScreenProps<'NoWearhouse
               ))}
             </RowCard>
           ))}
-          <NotesCard terms={terms} setTerms={setTerms} onUploading={setIsUploading} />
+          {hasTerms && <NotesCard terms={terms} setTerms={setTerms} onUploading={setIsUploading} />}
         </View>
       </FormScroll>
       <FormBar>
-        <MainButton title="确定开单" disabled={isUploading} onPress={submit} />
+        <MainButton title="确定开单" disabled={!hasTerms || isUploading} onPress={submit} />
       </FormBar>
       {sale.overlay}
       <SelectModal

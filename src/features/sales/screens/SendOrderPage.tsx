@@ -14,7 +14,7 @@ import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
 import { RecordView } from '@/ui/page/RecordView';
-import { useRecord } from '@/ui/page/useRecord';
+import { isSettled, useRecord } from '@/ui/page/useRecord';
 import { copyText } from '@/ui/share/link';
 import { TextLink } from '@/ui/text/TextLink';
 import { useSendOnce } from '@/ui/useSendOnce';
@@ -87,49 +87,51 @@ export default function SendOrderPage({ route }: ScreenProps<'SendOrderPage'>) {
             )}
           </RecordView>
         </OrderCard>
-        <RowCard>
-          <InputView
-            required
-            showLine
-            mode={2}
-            label="发货方式"
-            value={way.name}
-            onTapMore={() => setShowSendType(true)}
-          />
-          {isCourier(express_type) && (
+        {isSettled(order) && (
+          <RowCard>
             <InputView
               required
               showLine
-              mode={express_type === 1 ? 4 : 3}
-              label="物流单号"
-              placeholder="请输入物流单号"
-              clean={withoutBlanks}
-              value={form.express_no}
-              onChangeText={(express_no) => setForm({ express_no })}
-              onTapMore={scan}
+              mode={2}
+              label="发货方式"
+              value={way.name}
+              onTapMore={() => setShowSendType(true)}
             />
-          )}
-          {express_type === 1 && (
-            <InputView
-              showLine
-              mode={3}
-              label="寄件人手机尾号"
-              placeholder="顺丰需尾号才能查询物流信息"
-              keyboardType="number-pad"
-              maxLength={4}
-              clean={phoneTail}
-              value={form.express_send_phone}
-              onChangeText={(express_send_phone) => setForm({ express_send_phone })}
+            {isCourier(express_type) && (
+              <InputView
+                required
+                showLine
+                mode={express_type === 1 ? 4 : 3}
+                label="物流单号"
+                placeholder="请输入物流单号"
+                clean={withoutBlanks}
+                value={form.express_no}
+                onChangeText={(express_no) => setForm({ express_no })}
+                onTapMore={scan}
+              />
+            )}
+            {express_type === 1 && (
+              <InputView
+                showLine
+                mode={3}
+                label="寄件人手机尾号"
+                placeholder="顺丰需尾号才能查询物流信息"
+                keyboardType="number-pad"
+                maxLength={4}
+                clean={phoneTail}
+                value={form.express_send_phone}
+                onChangeText={(express_send_phone) => setForm({ express_send_phone })}
+              />
+            )}
+            <PicturesRow
+              label="发货留底图"
+              max={3}
+              urls={form.imgList}
+              onChange={(imgList) => setForm({ imgList })}
+              onUploading={setShowLoad}
             />
-          )}
-          <PicturesRow
-            label="发货留底图"
-            max={3}
-            urls={form.imgList}
-            onChange={(imgList) => setForm({ imgList })}
-            onUploading={setShowLoad}
-          />
-        </RowCard>
+          </RowCard>
+        )}
       </FormScroll>
       <FormBar>
         <MainButton title="确认发货" disabled={showLoad || !order.hasLoaded} onPress={submit} />
