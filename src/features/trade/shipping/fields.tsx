@@ -121,7 +121,12 @@ export function CourierCards({
           </Line>
         )}
         {Boolean(wanted) && (
-          <RecordView isSmall record={found} empty={<Text style={styles.hint}>没有找到该快递公司</Text>}>
+          <RecordView
+            isSmall
+            record={found}
+            waiting={<View style={styles.found} />}
+            empty={<Text style={[styles.hint, styles.found]}>没有找到该快递公司</Text>}
+          >
             {(rows) => (
               <View style={chipRow}>
                 {rows.map((one) => (
@@ -179,6 +184,8 @@ const styles = StyleSheet.create({
     backgroundColor: colors.field,
   },
   input: { flex: 1, minWidth: 0 },
+  // As high as a row of chips, so that what lies below stays while the name is typed.
+  found: { minHeight: scaleSizeW(64) },
   tile: { width: scaleSizeW(150), height: scaleSizeW(150), borderRadius: scaleSizeW(12) },
   add: {
     alignItems: 'center',
