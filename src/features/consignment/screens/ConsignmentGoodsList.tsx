@@ -1,11 +1,13 @@
 import { StyleSheet, Text } from 'react-native';
+import { formatPrice } from '@/core/format/price';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
-import { Caption, Sum } from '@/erp/common/list/cardParts';
+import { Caption } from '@/erp/common/list/cardParts';
 import { SearchView } from '@/erp/common/list/SearchView';
 import { PagedList } from '@/ui/list/PagedList';
 import { PageFrame } from '@/ui/page/PageFrame';
+import { Price } from '@/ui/text/Price';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import { getConsignmentGoodsList, getConsignmentGoodsListCount } from '../api';
@@ -28,16 +30,16 @@ export default function ConsignmentGoodsList() {
     countsEachPage: true,
   });
 
+  const hasCounts = Object.keys(counts).length > 0;
+
   return (
     <PageFrame title="寄卖商品">
       <StateTabs {...tabBar} counts={counts.status_count} />
       <SearchView {...search} placeholder="搜索编码、商品名称" />
-      {Object.keys(counts).length > 0 && (
-        <Text style={styles.total}>
-          合计金额：
-          <Sum fen={counts.total_cost_price} sign="¥" />
-        </Text>
-      )}
+      <Text style={styles.total}>
+        合计金额：
+        <Price fen={hasCounts ? (counts.total_cost_price ?? 0) : undefined} format={formatPrice} />
+      </Text>
       <PagedList
         recycles
         pager={pager}
