@@ -66,7 +66,7 @@ export default function ConsignmentSend({ route: { params } }: ScreenProps<'Cons
     <PageFrame isForm title="寄出发货">
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={cardStyles.page}>
         <View style={cardStyles.card}>
-          <RecordView isSmall record={order}>
+          <RecordView isSmall record={order} also={[contact]}>
             {({ goods_front_pics: pictures = [] }) => (
               <>
                 <SectionTitle title={`共 ${pictures.length} 件商品`} />

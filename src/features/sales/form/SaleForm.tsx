@@ -12,6 +12,7 @@ import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
+import { SmallWait } from '@/ui/page/Skeleton';
 import { isSettled, type LoadedRecord, useRecord } from '@/ui/page/useRecord';
 import { Price } from '@/ui/text/Price';
 import { textStyles } from '@/ui/theme';
@@ -77,7 +78,7 @@ export function SaleForm<T>({ kind, record, sale, goBack, onChooseCustomer, onSu
               <GoodsOperateView onTapScan={goods.scan} onTapSelect={goods.select} />
             </OrderCard>
           )}
-          {isSettled(sale.account) && (
+          {isSettled(sale.account) ? (
             <>
               <RowCard>
                 {choice('销售途径', terms.channel?.name, () => sale.openSheet('channel'), true)}
@@ -99,6 +100,8 @@ export function SaleForm<T>({ kind, record, sale, goBack, onChooseCustomer, onSu
               </RowCard>
               <NotesCard terms={terms} setTerms={setTerms} hasPictures={!isLock} onUploading={setIsUploading} />
             </>
+          ) : (
+            <SmallWait />
           )}
         </FormScroll>
         <FormBar>

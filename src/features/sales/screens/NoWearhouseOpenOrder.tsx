@@ -22,6 +22,7 @@ import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
+import { SmallWait } from '@/ui/page/Skeleton';
 import { isSettled } from '@/ui/page/useRecord';
 import { SelectModal } from '@/ui/sheet/SelectModal';
 import { card } from '@/ui/styles';
@@ -230,7 +231,7 @@ export default function NoWearhouseOpenOrder({ route }: ScreenProps<'NoWearhouse
               ))}
             </RowCard>
           ))}
-          {hasTerms && <NotesCard terms={terms} setTerms={setTerms} onUploading={setIsUploading} />}
+          {hasTerms ? <NotesCard terms={terms} setTerms={setTerms} onUploading={setIsUploading} /> : <SmallWait />}
         </View>
       </FormScroll>
       <FormBar>
