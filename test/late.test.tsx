@@ -23,7 +23,7 @@ const parts: [place: Place, late: Parameters<typeof next>[0], below: Name][] = [
   ['ConsignmentSend', consignmentExpressConfig, '京东物流'],
   ['OpenOrderPage:franchisee', getUserCertification, '需要发货'],
   ['SendOrderPage', saleOrderDetail, /^发货方式/],
-  ['SetSyncShopRules', getWarehouseList, '交易规则'],
+  ['SetSyncShopRules', getWarehouseList, '类目'],
   ['ExpositionHomeView', getHomeBannerList, '去购买'],
 ];
 

@@ -153,6 +153,23 @@ export default function ActivityRules({ route }: ScreenProps<'SetSyncShopRules'>
     <PageFrame isForm title="自动同步设置" goBack={goBack}>
       <RecordView record={stored} also={[warehouses, categories]}>
         <ScrollView ref={scroll} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+          <FormCard title="闲鱼售价">
+            <PriceFields form={form} maySeePeer={maySeePeer} onChange={setForm} />
+          </FormCard>
+          <FormCard title="交易设置">
+            <Field label="交易规则">
+              <Chips options={tradeRules} chosen={form.trade_rule} onPress={(trade_rule) => setForm({ trade_rule })} />
+            </Field>
+            <Field label="验货费用">
+              <Chips options={payers} chosen={form.assume_rule} onPress={(assume_rule) => setForm({ assume_rule })} />
+            </Field>
+            <ChoiceRow
+              label="同步时间"
+              placeholder="请选择"
+              value={form.expect_sync_time}
+              onPress={() => setIsPickingTime(true)}
+            />
+          </FormCard>
           <FormCard title="同步范围" note="未选择的条件不作限制">
             <Field label="商品类型">{chips('goods_type', goodsTypeOptions)}</Field>
             <Field label="商品来源">{chips('source', sourceOptions)}</Field>
@@ -172,12 +189,14 @@ export default function ActivityRules({ route }: ScreenProps<'SetSyncShopRules'>
               )}
             </Field>
           </FormCard>
-          {brands.length > 0 && (
-            <View
-              onLayout={({ nativeEvent }) => {
-                brandTop.current = nativeEvent.layout.y;
-              }}
-            >
+          {/* Last, since the brands come only after a category is known or tapped. */}
+          <View
+            style={styles.brands}
+            onLayout={({ nativeEvent }) => {
+              brandTop.current = nativeEvent.layout.y;
+            }}
+          >
+            {brands.length > 0 && (
               <FormCard title="品牌">
                 <Field
                   label={form.brand_id.length > 0 ? `已选 ${form.brand_id.length} 个` : '不限品牌'}
@@ -192,25 +211,8 @@ export default function ActivityRules({ route }: ScreenProps<'SetSyncShopRules'>
                   {chips('brand_id', moreBrand ? brands : brands.slice(0, foldedBrands))}
                 </Field>
               </FormCard>
-            </View>
-          )}
-          <FormCard title="闲鱼售价">
-            <PriceFields form={form} maySeePeer={maySeePeer} onChange={setForm} />
-          </FormCard>
-          <FormCard title="交易设置">
-            <Field label="交易规则">
-              <Chips options={tradeRules} chosen={form.trade_rule} onPress={(trade_rule) => setForm({ trade_rule })} />
-            </Field>
-            <Field label="验货费用">
-              <Chips options={payers} chosen={form.assume_rule} onPress={(assume_rule) => setForm({ assume_rule })} />
-            </Field>
-            <ChoiceRow
-              label="同步时间"
-              placeholder="请选择"
-              value={form.expect_sync_time}
-              onPress={() => setIsPickingTime(true)}
-            />
-          </FormCard>
+            )}
+          </View>
         </ScrollView>
         <BottomBar style={styles.bar}>
           {isRunning && <MainButton kind="outlined" title="关闭自动同步" style={styles.button} onPress={askToCancel} />}
@@ -237,6 +239,8 @@ export default function ActivityRules({ route }: ScreenProps<'SetSyncShopRules'>
 
 const styles = StyleSheet.create({
   page: { paddingTop: scaleSizeW(24) },
+  // As high as the folded brands, so that the categories stay when another one takes these away.
+  brands: { minHeight: scaleSizeW(440) },
   bar: { flexDirection: 'row', gap: scaleSizeW(24) },
   button: { flex: 1 },
   link: { ...textStyles.caption, color: colors.accent },
