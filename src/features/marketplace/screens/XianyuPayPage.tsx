@@ -102,6 +102,8 @@ export default function XianyuPayPage({ route: { params } }: ScreenProps<'Xianyu
     if (!option) return swapPage(page, 'XianyuPayResult', { result: true });
     // The renewal is chosen again before the result opens: the user may come back from there by any way.
     choose(undefined);
+    // It came with the first membership. A row goes with it, which would move the ways to pay once the user is back.
+    gift.change({ is_get_xy_coupon: 1 });
     openPage(page, 'VipResult', { result: true, submitText: '继续' });
   };
   const { submit, charge, pay, isBusy, isUnsure } = usePayment(page, {
