@@ -264,6 +264,8 @@ test('an address that arrives while the price is asked for is seen before anythi
 test.each(['微信支付', '余额支付'])('%s orders goods of a live room at the price shown, or not at all', async (way) => {
   const changes = await checkOut(undefined, 1);
   const goods = currentWorld().goods.find(({ id }) => id === 4017) as Goods;
+  // The price that changes has to have been seen.
+  await waitFor(() => expect(screen.getAllByText('¥5,000')).toHaveLength(2));
   // The host has ended the session, and its price with it.
   goods.peer_price = price + 10_000;
   await send(way);
