@@ -18,6 +18,7 @@ import { myCouponList } from '@/features/membership/api';
 import { answerHost } from '@/host/hostModule';
 import {
   requestXianYuAutoSyncDetail,
+  requestXianYuCouponStatus,
   requestXianYuCreateOrder,
   requestXianYuDeleteGoods,
   requestXianYuSyncGoods,
@@ -243,8 +244,11 @@ describe('renewal', () => {
     await tap('确认支付', '确认支付');
     await see('会员已开通');
     await act(async () => nativeEmitter.emit('WeChat_Resp', { type: 'PayReq.Resp', errCode: 0 }));
+    next(requestXianYuCouponStatus, { after: new Promise(() => undefined) });
     await tap('继续');
     await see(/合计￥0$/);
+    // It would go late, and move the ways to pay.
+    expect(screen.queryByText('1个月Velquor会员服务')).toBeNull();
     await tap('确认支付');
     await see('闲鱼商品同步已开通');
   });
