@@ -1,7 +1,9 @@
+import { useFocusEffect } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { ReactNode } from 'react';
 import { isDebug } from '@/core/config';
 import type { ScreenEntry, ScreenTable } from '@/core/navigation/routes';
+import { holdTaps } from '@/host/holdTaps';
 import { screenLayout } from './screenLayout';
 
 export const Stack = createNativeStackNavigator();
@@ -13,9 +15,28 @@ export const drawScreens = (table: ScreenTable) =>
     .filter(([, entry]: [string, ScreenEntry]) => isDebug || !entry.dev)
     .map(([name, { screen }]) => <Stack.Screen key={name} name={name} component={screen} />);
 
+const hold = () => holdTaps();
+
+/** Beside what has to be loaded: a screen comes to the front once that is there, and again on each return. */
+function Front() {
+  useFocusEffect(hold);
+  return null;
+}
+
+const layout = ({ children, navigation }: Parameters<typeof screenLayout>[0]) =>
+  screenLayout({
+    navigation,
+    children: (
+      <>
+        {children}
+        <Front />
+      </>
+    ),
+  });
+
 /** A stack whose screens draw their own headers. */
 export const ScreenStack = ({ children }: { children: ReactNode }) => (
-  <Stack.Navigator screenOptions={options} screenLayout={screenLayout}>
+  <Stack.Navigator screenOptions={options} screenLayout={layout}>
     {children}
   </Stack.Navigator>
 );

@@ -1,6 +1,7 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useLayoutEffect } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useBackKey } from '@/core/navigation/useBackKey';
+import { areTapsHeld, holdTaps } from '@/host/holdTaps';
 import { colors } from '../theme';
 import { SheetInputs, useTapBeside } from './besideInputs';
 
@@ -16,10 +17,19 @@ interface OverlayProps {
 /** Lies over the view that it is put into, without a window: screens open above it, and the back key closes it first. */
 export function Overlay({ onClose, isFirm, style, children }: OverlayProps) {
   useBackKey(onClose);
+  useLayoutEffect(() => {
+    holdTaps();
+    return () => holdTaps();
+  }, []);
   const { inputs, tapBeside } = useTapBeside(isFirm ? undefined : onClose);
   return (
     <View style={[styles.cover, style]}>
-      <Pressable testID="mask" focusable={false} style={StyleSheet.absoluteFill} onPress={tapBeside} />
+      <Pressable
+        testID="mask"
+        focusable={false}
+        style={StyleSheet.absoluteFill}
+        onPress={() => areTapsHeld() || tapBeside()}
+      />
       <SheetInputs value={inputs}>{children}</SheetInputs>
     </View>
   );

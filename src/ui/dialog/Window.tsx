@@ -1,8 +1,9 @@
-import { memo, type ReactNode, useEffect, useRef, useState } from 'react';
+import { memo, type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
 import { KeyboardAvoidingView, Modal, type ModalProps, Platform, StyleSheet, View } from 'react-native';
 import { onBackKey } from '@/core/navigation/backKey';
 import { useInFront } from '@/core/navigation/useInFront';
 import { isSpinning, subscribeSpinner } from '@/core/request/spinner';
+import { areTapsHeld, holdTaps } from '@/host/holdTaps';
 import { Load } from '../page/Load';
 import { ReadingCover } from '../upload/ReadingCover';
 import { useLatest } from '../useLatest';
@@ -43,11 +44,19 @@ export function Window({ visible: isWanted, onRequestClose, animationType = 'fad
   const visible = useInFront() && isWanted;
   if (opening.visible !== visible) setOpening({ visible, count: opening.count + Number(visible) });
 
+  // A sheet slides away before its window closes, and holds the taps from then on.
+  const fades = animationType !== 'none';
+  useLayoutEffect(() => {
+    if (!visible) return;
+    holdTaps();
+    return () => {
+      if (fades) holdTaps();
+    };
+  }, [visible, fades]);
+
   const goBack = useLatest(onRequestClose);
-  const openedAt = useRef(0);
   useEffect(() => {
     if (!visible) return;
-    openedAt.current = Date.now();
     return onBackKey(() => {
       goBack.current?.();
       return true;
@@ -72,20 +81,16 @@ export function Window({ visible: isWanted, onRequestClose, animationType = 'fad
         behavior="padding"
         tabIndex={-1}
         style={styles.window}
-        // The second tap of a double tap may not press what the first has opened; index.html sees to it in a browser.
-        onStartShouldSetResponderCapture={() => Math.abs(Date.now() - openedAt.current) < 300}
+        onStartShouldSetResponderCapture={areTapsHeld}
       >
         <Content isOpen={visible}>{children}</Content>
       </KeyboardAvoidingView>
-      {/* Where the first tap has closed the window, the second may not press what lies below; a browser would let it. */}
-      {visible ? (
+      {visible && (
         <>
           <WindowSpinner />
           <ReadingCover />
           <ToastOutlet />
         </>
-      ) : (
-        <View style={styles.shield} />
       )}
     </Frame>
   );
@@ -94,5 +99,4 @@ export function Window({ visible: isWanted, onRequestClose, animationType = 'fad
 const styles = StyleSheet.create({
   window: { flex: 1 },
   spinner: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
-  shield: { ...StyleSheet.absoluteFill, pointerEvents: 'auto' },
 });

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import {
   Animated,
   type LayoutChangeEvent,
@@ -9,6 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useInFront } from '@/core/navigation/useInFront';
+import { holdTaps } from '@/host/holdTaps';
 import { SheetInputs, useTapBeside } from '../dialog/besideInputs';
 import { Window } from '../dialog/Window';
 import { glide, useMotion } from '../motion';
@@ -62,6 +63,7 @@ export function SlidingPanel(props: SlidingPanelProps) {
   const close = () => {
     if (!isInFront) return finish();
     isClosing.current = true;
+    holdTaps();
     glide(away, 1, duration).start(({ finished }) => finished && finish());
   };
   const follow = useLatest(() => {
@@ -84,6 +86,11 @@ export function SlidingPanel(props: SlidingPanelProps) {
   useEffect(() => follow.current(), [visible]);
   useEffect(() => (isInFront ? undefined : stepAside.current()), [isInFront, stepAside]);
   useEffect(() => () => away.stopAnimation(), [away]);
+  // It comes into sight only once it has been measured, for which a busy page takes its time.
+  const isMeasured = size > 0;
+  useLayoutEffect(() => {
+    if (isShown && isInFront) holdTaps(isMeasured ? 300 : 2000);
+  }, [isShown, isInFront, isMeasured]);
 
   const measure = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
     if (!size && visible) open();

@@ -1,0 +1,46 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import type { Page } from 'playwright-core';
+import { openApp } from './app';
+import { handsOn } from './hands';
+import { logIn } from './logIn';
+
+/** For how many milliseconds this button is seen before it can be pressed. */
+async function restOf(page: Page, name: string) {
+  const rest = await page.waitForFunction(
+    (text) => {
+      const button = [...document.querySelectorAll('button')].findLast(
+        (one) => one.textContent === text && one.checkVisibility({ visibilityProperty: true, opacityProperty: true }),
+      );
+      const { x = 0, y = 0, width = 0, height = 0 } = button?.getBoundingClientRect() ?? {};
+      if (!button || y >= innerHeight) return 0;
+      button.dataset.seen ??= String(performance.now());
+      const isFree = button.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+      return isFree && performance.now() - Number(button.dataset.seen);
+    },
+    name,
+    { polling: 'raf' },
+  );
+  return Number(await rest.jsonValue());
+}
+
+test('the second of two quick taps presses nothing on the screen, question or sheet that the first has brought', async (t) => {
+  const { page } = await openApp(t);
+  const { tap } = handsOn(page);
+  await logIn(page, '13800000001');
+  await page.getByRole('tab').first().waitFor();
+  await page.evaluate(() => globalThis.goPage('ErpGoodsDetail', { id: 100 }));
+  const steps: [tap: string, brings?: string, rest?: number][] = [
+    ['下架', '取消'],
+    ['取消'],
+    ['编辑', '保存'],
+    // It comes into sight near the end of the sheet's way up.
+    ['添加商品图片', '相册', 100],
+    ['取消'],
+    ['返回', '销售开单'],
+  ];
+  for (const [first, next, least = 290] of steps) {
+    const [rest] = await Promise.all([next ? restOf(page, next) : least, tap(first)]);
+    assert.ok(rest >= least, `${next} could be pressed after ${rest} ms`);
+  }
+});

@@ -1,0 +1,3 @@
+/** The fingers of a test are faster than any. */
+export const holdTaps = () => undefined;
+export const areTapsHeld = () => false;
