@@ -1,6 +1,10 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { currentWorld } from '@platform/server';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { InboundParams } from '@/features/inbound/routes';
+import { samples } from '@/features/inbound/samples';
 import { renderScreen, shownScreen } from './render';
-import { press } from './user';
+import { paramsOf } from './samples';
+import { pause, press } from './user';
 
 // These fingers are as fast as a user's.
 jest.mock('@/host/holdTaps', () => jest.requireActual('@/host/holdTaps'));
@@ -31,4 +35,25 @@ test('for 0.3 s nothing can be pressed on a question or a screen that has just c
     await press(tap);
     await waitFor(() => expect(state()).toBe(after));
   }
+});
+
+test('the least cost, which the first of two quick taps has brought, is not stored by the second', async () => {
+  const params = (await paramsOf(samples.Inbound?.edit ?? {})) as InboundParams;
+  await renderScreen('Inbound', { ...params, detail: { ...params.detail, is_recover: 1 } });
+  const cost = await screen.findByLabelText('成本价');
+  const stored = () => currentWorld().goods.find(({ id }) => id === 100)?.cost_price;
+  const before = stored();
+  await fireEvent(cost, 'focus');
+  await fireEvent.changeText(cost, '');
+  pass(1000);
+  await press('保存');
+  await fireEvent(cost, 'blur');
+  expect(cost).toHaveDisplayValue('1');
+  pass(599);
+  await press('保存');
+  await pause();
+  expect(stored()).toBe(before);
+  pass(1);
+  await press('保存');
+  await waitFor(() => expect(stored()).toBe(100));
 });

@@ -11,6 +11,7 @@ import { isIOS } from '@/host/platform';
 import { askUser } from '@/ui/dialog/askUser';
 import { Load } from '@/ui/page/Load';
 import { unlessPaying } from '@/ui/pay/earlierPayments';
+import { tellNewAmount } from '@/ui/pay/tellNewAmount';
 import { usePayment } from '@/ui/pay/usePayment';
 import { openServiceChat } from '@/ui/share/wechat';
 import { useLatest } from '@/ui/useLatest';
@@ -76,7 +77,7 @@ export function useOrderActions(refresh: () => unknown) {
       if (!current || !sheet.current) return;
       // The pay call names no amount, and the workshop may have corrected it.
       if (amountDue(current) !== amountDue(order)) {
-        ToastBox.show('订单金额有变化，请核对后再支付');
+        tellNewAmount();
         return setPaying(current);
       }
       const paid = paidOrder(order);

@@ -13,6 +13,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { PayBar } from '@/ui/pay/PayBar';
+import { tellNewAmount } from '@/ui/pay/tellNewAmount';
 import { useOthersPaid, usePayment } from '@/ui/pay/usePayment';
 import { card } from '@/ui/styles';
 import { SectionTitle } from '@/ui/text/SectionTitle';
@@ -70,7 +71,7 @@ export default function SubmitOrder({ route }: ScreenProps<'SubmitOrder'>) {
       const made = await succeed(getNurseOrderDetail({ id }));
       if (!made) return;
       if (made.data?.before_pay_amount !== due) {
-        ToastBox.show('订单金额有变化，请核对后再支付');
+        tellNewAmount();
         return showOrder();
       }
       const order = paidOrder({ id, status: careStatus.unpaid });

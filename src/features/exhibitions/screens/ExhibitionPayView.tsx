@@ -21,6 +21,7 @@ import { useRecord } from '@/ui/page/useRecord';
 import { tellUnpaid } from '@/ui/pay/orderQuestions';
 import { PayBar } from '@/ui/pay/PayBar';
 import { PayWayRows, walletOf } from '@/ui/pay/PayWayRows';
+import { tellNewAmount } from '@/ui/pay/tellNewAmount';
 import { usePayment } from '@/ui/pay/usePayment';
 import { wechatReady } from '@/ui/share/wechat';
 import { textStyles } from '@/ui/theme';
@@ -115,7 +116,7 @@ export default function ExhibitionPayView({ route }: ScreenProps<'ExhibitionPayV
       if (!asked) return;
       if (asked.price !== price) {
         info.change(asked);
-        return ToastBox.show('订单金额有变化，请核对后再支付');
+        return tellNewAmount();
       }
 
       const call = meetingOrderCommit({

@@ -10,6 +10,7 @@ import { usePage } from '@/core/navigation/usePage';
 import { ToastBox } from '@/core/toast';
 import type { ErpBrandEntry } from '@/erp/common/api';
 import { DateModal } from '@/erp/common/filter/DateModal';
+import { holdTaps } from '@/host/holdTaps';
 import { textStyles } from '@/ui/theme';
 import { useFormValue } from '../shared/useGoodsForm';
 import type { PriceKey } from '../types';
@@ -66,10 +67,12 @@ export function PriceStockInfo({ ref, form, type }: SectionProps) {
     setRefusedCost(cost === false ? text : undefined);
     form.setItemData('cost_price', cost === false ? '1' : cost);
   };
-  // The least cost isn't sent before the field has shown it.
+  // The least cost isn't sent before the field has shown it, nor by the second of two quick taps.
   const verifyCost = () => {
-    if (typedCost !== undefined) sayLeast();
-    return typedCost === undefined;
+    if (typedCost === undefined) return true;
+    sayLeast();
+    holdTaps(600);
+    return false;
   };
   const price =
     (key: PriceKey, onType = (amount: string) => form.setItemData(key, amount)) =>

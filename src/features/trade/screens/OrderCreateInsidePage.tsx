@@ -23,6 +23,7 @@ import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
+import { tellNewAmount } from '@/ui/pay/tellNewAmount';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import { createOrderInside, orderDetailInside, updateCommercialAddress } from '../api';
@@ -104,7 +105,7 @@ export default function OrderCreateInsidePage({ route }: ScreenProps<'OrderCreat
       made.current = { order_no, from, to };
       // The seller may have changed the price of the goods or of the order since.
       if (order && order.final_amount_sum !== money) {
-        ToastBox.show('订单金额有变化，请核对后再支付');
+        tellNewAmount();
         showOrder();
         return undefined;
       }
@@ -116,7 +117,7 @@ export default function OrderCreateInsidePage({ route }: ScreenProps<'OrderCreat
       const due = await price.ask();
       if (due === undefined) return undefined;
       if (due !== money || due !== price.shown) {
-        ToastBox.show('订单金额有变化，请核对后再支付');
+        tellNewAmount();
         // The SMS code was sent for the old amount.
         pay.sms.setCode('');
         goods.reload();
