@@ -24,7 +24,7 @@ test('a private seller sends photos of a necklace to the experts and pays by WeC
   await tap('提交鉴定');
 
   await page.getByRole('radio', { name: '微信支付', checked: true }).waitFor();
-  await page.getByRole('checkbox').click();
+  await open(page.getByRole('checkbox'));
   await tap('去支付');
   await page.getByText('¥29.90').last().waitFor();
   await tap('确认支付');
@@ -50,13 +50,13 @@ test('a bag goes from the scan button through its price to a paid authentication
 
   // The line drops at the first try; the second, from the unpaid order, is an impatient double tap.
   await shown('确认订单').waitFor();
-  await page.getByRole('checkbox').click();
+  await open(page.getByRole('checkbox'));
   await page.context().setOffline(true);
   await open('去支付');
   await sees(/网络/);
   await page.context().setOffline(false);
   await follow('查看订单', '去付款');
-  await page.getByRole('checkbox').check();
+  await open(page.getByRole('checkbox'));
   await page.waitForTimeout(1000);
   await button('去支付').dblclick();
   await tap('确认支付');

@@ -18,7 +18,7 @@ async function atWorkbench(page: Page, number: string) {
     await write(field, text);
   }
   await logIn(page, number);
-  await page.getByRole('tab', { name: '我的' }).click();
+  await open(page.getByRole('tab', { name: '我的' }));
   await follow('工作台', '全部功能');
   return {
     ...hands,
@@ -58,7 +58,7 @@ test('a shop consigns two pieces to the chain, whose desk stores them and sends 
   await shop.fill('请输入10个字符', '周六寄卖');
   await shop.follow('+ 添加商品');
   const offered = page.getByText(/^编码：/).filter({ visible: true });
-  await offered.nth(0).click();
+  await shop.open(offered.nth(0));
   await offered.nth(1).click();
   await shop.follow('确认', '确定');
   await shop.fill('输入结算价', '4321');

@@ -15,7 +15,7 @@ test('a member buys a course with a coupon, once in spite of a bad line, and wri
   const { button, shown, sees, tap, open, follow, pickPhotos, backKey } = handsOn(page);
   const site = page.locator('iframe').filter({ visible: true }).last().contentFrame();
   await logIn(page, '13800000001');
-  await page.getByRole('tab', { name: '知识库' }).click();
+  await open(page.getByRole('tab', { name: '知识库' }));
   await follow('腕表课', '立即购买');
   await open(site.getByRole('button', { name: '立即购买 ¥1,299' }));
 

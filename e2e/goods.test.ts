@@ -7,13 +7,13 @@ import { logIn } from './logIn';
 
 test('an owner books a bag in unpaid, once in spite of a bad line, and finds it on the shelf and in finance', async (t) => {
   const { page } = await openApp(t);
-  const { shown, follow, pickPhotos, backKey } = handsOn(page);
+  const { shown, open, follow, pickPhotos, backKey } = handsOn(page);
   await logIn(page, '13800000001');
-  await page.getByRole('tab', { name: '我的' }).click();
+  await open(page.getByRole('tab', { name: '我的' }));
   await follow('工作台', '商品入库', '回收', '仅入库');
   await shown('请上传商品图片').waitFor();
 
-  await page.getByLabel('添加商品图片').click();
+  await open(page.getByLabel('添加商品图片'));
   await pickPhotos(() => follow('相册', '确定'));
   await follow(/^\S+ \S+ .*包 \S+$/, '带入商品信息');
   await write(page.getByPlaceholder('请输入商品标题（必填）'), '周六收的包');
@@ -25,7 +25,7 @@ test('an owner books a bag in unpaid, once in spite of a bad line, and finds it 
   for (const left of ['仅入库', '信息带入']) {
     await backKey();
     await shown(left).waitFor({ state: 'hidden' });
-    if (left === '信息带入') await page.getByLabel('返回').filter({ visible: true }).last().click();
+    if (left === '信息带入') await open(page.getByLabel('返回').filter({ visible: true }).last());
     await follow('商品入库', '回收');
     await shown('信息带入').waitFor();
   }
@@ -52,9 +52,9 @@ test('an owner books a bag in unpaid, once in spite of a bad line, and finds it 
 
 test('a small seller photographs a bag, lists it and takes it down again', async (t) => {
   const { page } = await openApp(t);
-  const { shown, follow, pickPhotos } = handsOn(page);
+  const { shown, open, follow, pickPhotos } = handsOn(page);
   await logIn(page, '13800000012');
-  await page.getByRole('tab', { name: '我的' }).click();
+  await open(page.getByRole('tab', { name: '我的' }));
   await follow('我的商品', '商品入库', '箱包', '上传图片');
   await pickPhotos(() => follow('相册', '确定'));
   await follow('我知道了', /^成色/, '99新/S级');

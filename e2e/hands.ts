@@ -58,7 +58,10 @@ export function handsOn(page: Page) {
   const shown = (text: Name) => page.getByText(text, { exact: true }).filter({ visible: true }).last();
   const tap = (name: Name) => open(name);
 
-  /** Taps after a pause: the app takes a second screen within a second for a double tap. */
+  /**
+   * Taps after a pause: the app takes a second screen within a second for a double tap, and drops a tap on what has just
+   * come up.
+   */
   async function open(door: Name | Locator) {
     const target = typeof door === 'string' || door instanceof RegExp ? button(door).last() : door;
     await target.waitFor();

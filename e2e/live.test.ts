@@ -11,7 +11,7 @@ test('a host and a viewer meet in a live room, and the viewer buys', async (t) =
   const { page: hostPage, openPhone } = await openApp(t);
   const host = handsOn(hostPage);
   await logIn(hostPage, '13800000001');
-  await hostPage.getByRole('tab', { name: '我的' }).click();
+  await host.open(hostPage.getByRole('tab', { name: '我的' }));
   await host.follow('我的直播');
   await host.open(hostPage.getByTestId('session 12').getByRole('button', { name: '开始直播' }));
   for (const device of ['相机权限', '麦克风权限']) {
@@ -25,7 +25,7 @@ test('a host and a viewer meet in a live room, and the viewer buys', async (t) =
   const viewerPage = await openPhone();
   const viewer = handsOn(viewerPage);
   await logIn(viewerPage, '13800000008');
-  await viewerPage.getByRole('tab', { name: '共享仓' }).click();
+  await viewer.open(viewerPage.getByRole('tab', { name: '共享仓' }));
   await viewer.open(/老客回馈夜/);
   const say = async (text: string) => {
     await write(viewerPage.getByLabel('聊天内容'), text);

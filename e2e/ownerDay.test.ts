@@ -8,14 +8,14 @@ test('a shop owner logs in, sees every tab, comes back after a reload and logs o
   await logIn(page, '13800000001');
 
   for (const name of ['知识库', '共享仓', '我的', '首页']) {
-    await page.getByRole('tab', { name }).click();
+    await handsOn(page).open(page.getByRole('tab', { name }));
     await page.getByRole('tab', { name, selected: true }).waitFor();
   }
   await handsOn(page).tap('扫一扫识款');
   await page.getByText('AI智能识款').waitFor();
 
   await page.reload();
-  await page.getByRole('tab', { name: '我的' }).click();
+  await handsOn(page).open(page.getByRole('tab', { name: '我的' }));
   for (const name of ['设置', '退出登录', '退出']) await handsOn(page).tap(name);
   await page.getByPlaceholder('请输入手机号').waitFor();
 });

@@ -1,13 +1,13 @@
 import { test } from 'node:test';
 import { openApp } from './app';
+import { handsOn } from './hands';
 import { logIn } from './logIn';
 
 test('a user from abroad chooses the country from the list, and a second phone ends the session on the first', async (t) => {
   const { page, openPhone } = await openApp(t);
   const logInFromAbroad = async (phone: typeof page) => {
-    await phone.getByText('境外手机号登录').click();
-    await phone.getByText('+852').click();
-    await phone.getByText('新加坡').click();
+    const { open } = handsOn(phone);
+    for (const text of ['境外手机号登录', '+852', '新加坡']) await open(phone.getByText(text));
     await logIn(phone, '80000010', '65');
     await phone.getByRole('tab', { name: '首页' }).waitFor();
   };
@@ -16,6 +16,6 @@ test('a user from abroad chooses the country from the list, and a second phone e
 
   await page.reload();
   await page.getByText('您的账号已在其他设备登录').waitFor();
-  await page.getByRole('button', { name: '我知道了' }).click();
+  await handsOn(page).tap('我知道了');
   await page.getByPlaceholder('请输入手机号').waitFor();
 });

@@ -21,6 +21,7 @@ test('a form left open while another window logs in again is saved for the same 
     await follow('女', '散客');
   }
 
+  await page.bringToFront();
   await logIn(page, '13800000001');
   await open('进入工作台');
   await open('全部功能');
@@ -42,6 +43,7 @@ test('a form left open while another window logs in again is saved for the same 
   await tap('重新加载');
   await follow('我的');
   await sees('陈曼');
+  await third.bringToFront();
   await third.reload();
   await handsOn(third).follow('我的');
   await handsOn(third).sees('陈曼');

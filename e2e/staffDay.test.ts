@@ -66,9 +66,9 @@ test('a seller locks a bag, sells it and takes it back, finance refunds; the sel
   await seesNoCost(`商品编码：${bag.stock_code}`);
   await open(button('去开单').first());
   await tap(/^销售途径/);
-  await page.getByRole('radio', { name: '到店' }).click();
+  await open(page.getByRole('radio', { name: '到店' }));
   await tap('确认');
-  await page.getByRole('radio', { name: '无需发货' }).click();
+  await open(page.getByRole('radio', { name: '无需发货' }));
   await write(page.getByLabel('尾款'), '23500.50');
   assert.equal(await page.getByLabel('成交价').inputValue(), '25500.5');
   await seesNoCost('锁单开单');

@@ -27,7 +27,7 @@ function userOf(page: Page) {
     fill,
     heading,
     inDialog: (text: string) => page.getByRole('dialog').getByText(text, { exact: true }),
-    tab: (name: string) => page.getByRole('tab', { name }).click(),
+    tab: (name: string) => hands.open(page.getByRole('tab', { name })),
     /** Leaves these screens, one after the other. */
     async leave(...titles: string[]) {
       for (const name of titles) {
@@ -192,6 +192,8 @@ test('a newcomer opens a shop and sells a bag to a peer; stock, orders, figures 
   assert.deepEqual(books(), listed);
   await buyer.button('确认付款').waitFor({ state: 'hidden' });
   await buyer.open('提交订单');
+  await buyer.button('确认付款').waitFor();
+  await buyer.page.waitForTimeout(1000);
   await buyer.button('确认付款').dblclick();
   await buyer.heading('支付成功').waitFor();
   assert.deepEqual(books(), paid);

@@ -7,7 +7,7 @@ import { logIn } from './logIn';
 test('whoever comes back from a row finds the list where it was', async (t) => {
   const { page } = await openApp(t);
   await logIn(page, '13800000003');
-  await page.getByRole('button', { name: '在线鉴定', exact: true }).click();
+  await handsOn(page).tap('在线鉴定');
 
   await page.getByText('鉴定案例').scrollIntoViewIfNeeded();
   const row = page.getByText('鉴定用户').first();
@@ -15,7 +15,7 @@ test('whoever comes back from a row finds the list where it was', async (t) => {
   const place = await row.boundingBox();
   await handsOn(page).open(row);
   await page.getByText('案例详情').waitFor();
-  await page.getByRole('button', { name: '返回' }).click();
+  await handsOn(page).tap('返回');
   await page.getByText('案例详情').waitFor({ state: 'detached' });
   assert.deepEqual(await row.boundingBox(), place);
 });

@@ -2,37 +2,49 @@ import { currentWorld } from '@platform/server';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { InboundParams } from '@/features/inbound/routes';
 import { samples } from '@/features/inbound/samples';
+import { areTapsHeld } from '@/host/holdTaps';
 import { renderScreen, shownScreen } from './render';
 import { paramsOf } from './samples';
 import { pause, press } from './user';
 
-// These fingers are as fast as a user's.
-jest.mock('@/host/holdTaps', () => jest.requireActual('@/host/holdTaps'));
+/** The moment begins with the first picture, which takes a few frames. */
+const drawn = () => waitFor(() => expect(areTapsHeld(now + 1000)).toBe(false));
+
+/** A phone asks the view around everything first, which the fingers of other tests don't. */
+async function tap(name: string) {
+  if (!screen.root?.props.onStartShouldSetResponderCapture()) await press(name);
+}
 
 let now = 0;
 const pass = (ms: number) => {
   now += ms;
 };
-beforeEach(() => void jest.spyOn(performance, 'now').mockImplementation(() => now));
+beforeEach(() => {
+  jest.spyOn(performance, 'now').mockImplementation(() => now);
+  // The clock of OnceTap runs ahead: it would stop these taps too.
+  const { now: realNow } = Date;
+  jest.spyOn(Date, 'now').mockImplementation(() => realNow() + 3 * now);
+});
 afterEach(() => jest.restoreAllMocks());
 
 test('for 0.3 s nothing can be pressed on a question or a screen that has just come to the front', async () => {
   await renderScreen('ErpGoodsDetail', { id: 100 });
   await screen.findByText('下架');
   const asks = () => screen.queryByText('确认是否要下架?') !== null;
-  const steps: [tap: string, change: () => unknown, before: unknown, after: unknown][] = [
+  const steps: [name: string, change: () => unknown, before: unknown, after: unknown][] = [
     ['下架', asks, false, true],
     ['取消', asks, true, false],
     ['编辑', () => shownScreen()?.name, 'ErpGoodsDetail', 'Inbound'],
     ['返回', () => shownScreen()?.name, 'Inbound', 'ErpGoodsDetail'],
     ['下架', asks, false, true],
   ];
-  for (const [tap, state, before, after] of steps) {
+  for (const [name, state, before, after] of steps) {
+    await drawn();
     pass(299);
-    await press(tap);
+    await tap(name);
     expect(state()).toBe(before);
     pass(1);
-    await press(tap);
+    await tap(name);
     await waitFor(() => expect(state()).toBe(after));
   }
 });
@@ -45,15 +57,17 @@ test('the least cost, which the first of two quick taps has brought, is not stor
   const before = stored();
   await fireEvent(cost, 'focus');
   await fireEvent.changeText(cost, '');
+  await drawn();
   pass(1000);
-  await press('保存');
+  await tap('保存');
   await fireEvent(cost, 'blur');
   expect(cost).toHaveDisplayValue('1');
+  await drawn();
   pass(599);
-  await press('保存');
+  await tap('保存');
   await pause();
   expect(stored()).toBe(before);
   pass(1);
-  await press('保存');
+  await tap('保存');
   await waitFor(() => expect(stored()).toBe(100));
 });

@@ -16,7 +16,6 @@ jest.mock('@react-native-async-storage/async-storage', () =>
   jest.requireActual('@react-native-async-storage/async-storage/jest/async-storage-mock'),
 );
 
-jest.mock('@/host/holdTaps');
 jest.mock('@/host/marks');
 jest.mock('expo-secure-store', () => {
   const kept = new Map<string, string>();

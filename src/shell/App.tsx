@@ -14,6 +14,7 @@ import { watchLine } from '@/core/request/line';
 import { dropSpinner, isSpinning, loading, subscribeSpinner } from '@/core/request/spinner';
 import { scaleSizeW } from '@/core/screen';
 import { countCommunityMessages } from '@/features/chat/shared/unread';
+import { tapGuard } from '@/host/tapGuard';
 import { dispatch, useStore } from '@/store/store';
 import type { Question } from '@/ui/dialog/askUser';
 import { ConfirmDialog } from '@/ui/dialog/ConfirmDialog';
@@ -124,7 +125,7 @@ export function App({ opened }: { opened?: Opened }) {
   };
 
   return (
-    <SafeAreaProvider initialMetrics={metrics} style={styles.app}>
+    <SafeAreaProvider initialMetrics={metrics} style={styles.app} {...tapGuard}>
       <LoadMemo loadingCount={isLoading} />
       {/* Before all windows: one that is open from the start draws the toasts itself. */}
       <ToastOutlet />

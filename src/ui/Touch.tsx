@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { Pressable, type PressableProps, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { areTapsHeld } from '@/host/holdTaps';
 import { HitSlop } from './HitSlop';
 
 interface TouchProps extends Omit<PressableProps, 'style' | 'children' | 'hitSlop'> {
@@ -13,13 +12,12 @@ interface TouchProps extends Omit<PressableProps, 'style' | 'children' | 'hitSlo
 }
 
 /** Anything that can be tapped: a button by role, paler while it is pressed. */
-export function Touch({ label, style, children, onPress, ...props }: TouchProps) {
+export function Touch({ label, style, children, ...props }: TouchProps) {
   return (
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={label}
       {...props}
-      onPress={onPress && ((event) => areTapsHeld() || onPress(event))}
       style={({ pressed }) => [style, pressed && styles.pressed]}
     >
       {props.hitSlop ? <HitSlop by={props.hitSlop} /> : null}

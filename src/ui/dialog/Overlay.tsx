@@ -1,7 +1,7 @@
 import { type ReactNode, useLayoutEffect } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useBackKey } from '@/core/navigation/useBackKey';
-import { areTapsHeld, holdTaps } from '@/host/holdTaps';
+import { holdTaps } from '@/host/holdTaps';
 import { colors } from '../theme';
 import { SheetInputs, useTapBeside } from './besideInputs';
 
@@ -24,12 +24,7 @@ export function Overlay({ onClose, isFirm, style, children }: OverlayProps) {
   const { inputs, tapBeside } = useTapBeside(isFirm ? undefined : onClose);
   return (
     <View style={[styles.cover, style]}>
-      <Pressable
-        testID="mask"
-        focusable={false}
-        style={StyleSheet.absoluteFill}
-        onPress={() => areTapsHeld() || tapBeside()}
-      />
+      <Pressable testID="mask" focusable={false} style={StyleSheet.absoluteFill} onPress={tapBeside} />
       <SheetInputs value={inputs}>{children}</SheetInputs>
     </View>
   );

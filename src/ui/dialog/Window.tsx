@@ -3,7 +3,7 @@ import { KeyboardAvoidingView, Modal, type ModalProps, Platform, StyleSheet, Vie
 import { onBackKey } from '@/core/navigation/backKey';
 import { useInFront } from '@/core/navigation/useInFront';
 import { isSpinning, subscribeSpinner } from '@/core/request/spinner';
-import { areTapsHeld, holdTaps } from '@/host/holdTaps';
+import { holdTaps } from '@/host/holdTaps';
 import { Load } from '../page/Load';
 import { ReadingCover } from '../upload/ReadingCover';
 import { useLatest } from '../useLatest';
@@ -77,12 +77,7 @@ export function Window({ visible: isWanted, onRequestClose, animationType = 'fad
       onRequestClose={onRequestClose}
     >
       {/* A browser moves the focus into the window. On this view it marks no button. */}
-      <KeyboardAvoidingView
-        behavior="padding"
-        tabIndex={-1}
-        style={styles.window}
-        onStartShouldSetResponderCapture={areTapsHeld}
-      >
+      <KeyboardAvoidingView behavior="padding" tabIndex={-1} style={styles.window}>
         <Content isOpen={visible}>{children}</Content>
       </KeyboardAvoidingView>
       {visible && (

@@ -1,3 +1,0 @@
-/** The fingers of a test are faster than any. */
-export const holdTaps = () => undefined;
-export const areTapsHeld = () => false;
