@@ -44,6 +44,7 @@ export function DetailTabs({ goods, isDeleted }: { goods: GoodsDetail; isDeleted
 
   const services = !isDeleted && (
     <View style={styles.card}>
+      <FactRow label="图片鉴定" value={isUnderWay ? '鉴定中' : '去鉴定'} onPress={authenticate} />
       {isOffered && (
         <FactRow
           label="Quor挂牌"
@@ -56,7 +57,6 @@ export function DetailTabs({ goods, isDeleted }: { goods: GoodsDetail; isDeleted
           onPress={canBeListed(goods) ? () => showTips(goods) : undefined}
         />
       )}
-      <FactRow label="图片鉴定" value={isUnderWay ? '鉴定中' : '去鉴定'} onPress={authenticate} />
     </View>
   );
   return (

@@ -9,6 +9,7 @@ import { SearchView } from '@/erp/common/list/SearchView';
 import { TabView2 } from '@/erp/common/list/TabView';
 import { AppletShareModal } from '@/features/shopCard/shared/AppletShareModal';
 import { PageFrame } from '@/ui/page/PageFrame';
+import { Skeleton } from '@/ui/page/Skeleton';
 import { BatchBar, useBatchMode } from '../list/BatchBar';
 import { GoodsListView } from '../shared/GoodsListView';
 import { PhotoSearch } from '../shared/PhotoSearch';
@@ -73,13 +74,18 @@ export default function ErpGoodsList({ route }: ScreenProps<'ErpGoodsList'>) {
         extra={<PhotoSearch isActive={Boolean(photo)} onSearch={searchByPhoto} />}
       />
       <TabView2 tabs={tabNames} tabIndex={categoryTabs.findIndex(({ id }) => id === category)} onTap={onTabPress} />
-      <GoodsListView
-        list={list}
-        isSelecting={Boolean(batch.mode)}
-        renderFooter={(goods, isNarrow) =>
-          isOffered && <ListBottom item={goods} isNarrow={isNarrow} showTips={showTips} />
-        }
-      />
+      {/* A footer that came late would push each row away from under the finger. */}
+      {isOffered === undefined ? (
+        <Skeleton />
+      ) : (
+        <GoodsListView
+          list={list}
+          isSelecting={Boolean(batch.mode)}
+          renderFooter={(goods, isNarrow) =>
+            isOffered && <ListBottom item={goods} isNarrow={isNarrow} showTips={showTips} />
+          }
+        />
+      )}
       {Boolean(batch.mode) && <BatchBar list={list} mode={batch.mode} />}
       <SalesGoodsFilter ref={drawer} {...list.drawer} />
       <AppletShareModal

@@ -41,15 +41,18 @@ export function withNewApp(goOn: () => void, isExempt = isANDROID() || isDebug) 
   });
 }
 
-/** The traced listing of a franchisee's goods: is it offered, and the sheet that `showTips` opens for a goods item. */
+/**
+ * The traced listing of a franchisee's goods: is it offered, undefined until that is known, and the sheet that `showTips`
+ * opens for a goods item.
+ */
 export function useTracedListing() {
-  const [{ isOffered, hasSite }, setAccount] = useState({ isOffered: false, hasSite: false });
+  const [account, setAccount] = useState<Awaited<ReturnType<typeof askAccount>>>();
   const [item, setItem] = useState<ErpGoodsRecord>();
   const [isOpen, setIsOpen] = useState(false);
   useAsyncEffect(async () => setAccount(await askAccount()), []);
 
   const showTips = (goods: ErpGoodsRecord) => {
-    if (!hasSite) return ToastBox.show('请联系工作人员开通检测站点');
+    if (!account?.hasSite) return ToastBox.show('请联系工作人员开通检测站点');
     withNewApp(() => {
       setItem(goods);
       setIsOpen(true);
@@ -58,5 +61,5 @@ export function useTracedListing() {
   const overlay = item && (
     <TipsModal key={item.id} showTipsModal={isOpen} item={item} closeModal={() => setIsOpen(false)} />
   );
-  return { isOffered, showTips, overlay };
+  return { isOffered: account?.isOffered, showTips, overlay };
 }
