@@ -110,7 +110,9 @@ export default function AddBid({ route }: ScreenProps<'AddBid'>) {
             <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={layout.page}>
               <BrandCard name={brand?.name} logo={brand?.logo} category={category?.name} />
               <View style={layout.card}>
-                <SectionTitle title="商品图片" note="图片越全，出价越准" />
+                <SectionTitle title="商品图片" note={recognition.hasFoundNothing ? undefined : '图片越全，出价越准'}>
+                  {recognition.hasFoundNothing && <Text style={layout.warning}>未识别出款式，请检查主图</Text>}
+                </SectionTitle>
                 <ProgressLine share={slots.filter(isFilled).length / (slots.length || 1)} />
                 <SlotGrid
                   isBid
@@ -119,9 +121,6 @@ export default function AddBid({ route }: ScreenProps<'AddBid'>) {
                   onChange={(next) => set({ slots: next })}
                   onFinished={() => mainPhoto && !recognition.style && recognition.again()}
                 />
-                {recognition.hasFoundNothing && (
-                  <Text style={layout.warning}>未识别出款式，建议重新拍摄正面完整图</Text>
-                )}
               </View>
               <AttributesCard
                 category_id={category_id}

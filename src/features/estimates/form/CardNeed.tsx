@@ -11,10 +11,12 @@ import { getPriceEstimatePayInfo } from '../api';
 
 const estimateRight = 3;
 
+/** The cards that an estimate takes, and those that the user has. */
+export const useEstimateCards = () => useRecord({ ask: () => getPriceEstimatePayInfo(), focus: true, isQuiet: true });
+
 /** How many cards an estimate takes, before any photo is taken; who lacks one is led to it if a right gives one. */
-export function CardNeed() {
+export function CardNeed({ cards }: { cards: ReturnType<typeof useEstimateCards>['data'] }) {
   const page = usePage();
-  const cards = useRecord({ ask: () => getPriceEstimatePayInfo(), focus: true, isQuiet: true }).data;
   const own = cards?.valuation_card_num ?? 0;
   const isShort = cards !== undefined && own < cards.card_num;
   const rights = useRecord({ ask: isShort ? () => getNewUserRights() : undefined, of: [isShort], isQuiet: true }).data;

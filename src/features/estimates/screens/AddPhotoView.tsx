@@ -14,7 +14,7 @@ import { PhotoGrid } from '@/ui/image/PhotoGrid';
 import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
-import { useRecord } from '@/ui/page/useRecord';
+import { isSettled, useRecord } from '@/ui/page/useRecord';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { textStyles } from '@/ui/theme';
 import { useSendOnce } from '@/ui/useSendOnce';
@@ -70,11 +70,13 @@ export default function AddPhotoView({ route }: ScreenProps<'AddPhoto'>) {
             {request && <PhotoGrid urls={recordPhotos(request)} />}
           </RecordView>
         </View>
-        <View style={layout.card}>
-          <SectionTitle title="上传图片" />
-          <SlotGrid slots={userImages} onChange={setUserImages} />
-          <NoteField value={remark} placeholder="想对估价师说的话（选填）" onChangeText={setRemark} />
-        </View>
+        {isSettled(records) && (
+          <View style={layout.card}>
+            <SectionTitle title="上传图片" />
+            <SlotGrid slots={userImages} onChange={setUserImages} />
+            <NoteField value={remark} placeholder="想对估价师说的话（选填）" onChangeText={setRemark} />
+          </View>
+        )}
       </ScrollView>
       <SubmitBar title="提交补图" onPress={submit} />
       <ServiceDialog visible={profile !== undefined} userInfo={profile} onClose={() => setProfile(undefined)} />

@@ -27,7 +27,7 @@ import { SectionTitle } from '@/ui/text/SectionTitle';
 import { textStyles } from '@/ui/theme';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { getEstimateConfigurationDetail, priceEstimateDetailData, submitPriceEstimateOrder } from '../api';
-import { CardNeed } from '../form/CardNeed';
+import { CardNeed, useEstimateCards } from '../form/CardNeed';
 import { EstimatePriceHolderPage, GradeCard, MainPhotoTip, RemarkCard } from '../form/formCards';
 import { fprocess, lacksPhotos, withEarlierPhotos } from '../form/rules';
 import { useFormVisit } from '../form/useFormVisit';
@@ -90,6 +90,7 @@ export default function NewPriceEstimateView({ route }: ScreenProps<'NewPriceEst
         : undefined,
     onLoaded: ([loaded, earlier]) => set(startFields(loaded, earlier?.valuation_merchant)),
   });
+  const cards = useEstimateCards();
   const years = useYearCodes(hasYear ? brand_id : undefined, category_id);
   const year = years.list.find(({ id }) => id === yearId);
   const mainPhoto = slots[0]?.image;
@@ -150,19 +151,20 @@ export default function NewPriceEstimateView({ route }: ScreenProps<'NewPriceEst
 
   return (
     <PageFrame isForm title="提交估价信息" goBack={goBackAction}>
-      <RecordView record={configuration} waiting={<EstimatePriceHolderPage />}>
+      <RecordView record={configuration} also={[cards]} waiting={<EstimatePriceHolderPage />}>
         <MainPhotoTip />
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={layout.page}>
           <BrandCard name={brand_name} logo={brand_logo} category={category_name} note={`已完成 ${steps}/5 步`} />
-          <CardNeed />
+          <CardNeed cards={cards.data} />
           <View style={layout.card}>
-            <SectionTitle title="商品图片" />
+            <SectionTitle title="商品图片">
+              {recognition.isBusy && <Text style={textStyles.caption}>正在识别款式…</Text>}
+              {category_id === categoryIds.bags && recognition.hasFoundNothing && (
+                <Text style={layout.warning}>未识别出款式，请检查主图</Text>
+              )}
+            </SectionTitle>
             <ProgressLine share={fprocess(slots)} />
             <SlotGrid slots={slots} category_id={category_id} onChange={changeSlots} />
-            {recognition.isBusy && <Text style={textStyles.caption}>正在识别款式…</Text>}
-            {category_id === categoryIds.bags && recognition.hasFoundNothing && (
-              <Text style={layout.warning}>未识别出款式，请确认主图为正面完整图</Text>
-            )}
           </View>
           <GradeCard degree={degree} onChoose={(id) => set({ degree: id })} />
           {hasYear && (

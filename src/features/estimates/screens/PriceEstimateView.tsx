@@ -29,7 +29,7 @@ import { Touch } from '@/ui/Touch';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { type EstimateType, getEstimateConfigurationDetail, getEstimateTypeList } from '../api';
-import { CardNeed } from '../form/CardNeed';
+import { CardNeed, useEstimateCards } from '../form/CardNeed';
 import { GradeCard, MainPhotoTip, RemarkCard } from '../form/formCards';
 import { lacksPhotos } from '../form/rules';
 import { useFormVisit } from '../form/useFormVisit';
@@ -76,6 +76,7 @@ export default function PriceEstimateView() {
     ask: () => getEstimateTypeList({ is_show: 1, per_page: 100, page: 1 }),
     read: ({ data }) => data,
   });
+  const cards = useEstimateCards();
   const configuration = useRecord({
     ask: category && (() => getEstimateConfigurationDetail({ id: category.id })),
     of: [category?.id],
@@ -141,12 +142,12 @@ export default function PriceEstimateView() {
       rightTitle="估价订单"
       rightAction={() => skipPage(page, 'PriceEstimateListView')}
     >
-      <RecordView record={categories}>
+      <RecordView record={categories} also={[cards]}>
         {(list) => (
           <>
             <MainPhotoTip />
             <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={layout.page}>
-              <CardNeed />
+              <CardNeed cards={cards.data} />
               <View style={layout.card}>
                 <SectionTitle title="选择品类" note={`已完成 ${steps}/5 步`} />
                 <View style={styles.categories}>
