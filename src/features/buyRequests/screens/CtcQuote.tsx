@@ -50,7 +50,7 @@ export default function CtcQuote({ route }: ScreenProps<'CtcQuote'>) {
         <>
           <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={layout.page}>
             <RequestCard request={item}>
-              {count !== undefined && <Text style={layout.link}>您今日已报价 {count} 次</Text>}
+              <Text style={layout.link}>您今日已报价 {count ?? '-'} 次</Text>
             </RequestCard>
             <TermsForm terms={terms} priceLabel="我的报价" daysTitle="承诺发货时间" />
           </ScrollView>
