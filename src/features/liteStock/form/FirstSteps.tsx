@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text } from 'react-native';
 import type { CatalogueEntry, MineInfo } from '@/core/api';
 import { categoryIds } from '@/core/codes/categories';
 import { verifyGate } from '@/core/gates';
@@ -65,11 +65,12 @@ export function FirstSteps({ form, setForm, mine }: FormProps & { mine: MineInfo
         title="选择品类"
         showClose
         clickMaskClose={false}
+        style={styles.sheet}
         onRequestClose={() => step === 'category' && leave()}
       >
         <RecordView isSmall record={categories}>
           {(list) => (
-            <View style={styles.grid}>
+            <ScrollView contentContainerStyle={styles.grid}>
               {[...list.filter(({ category_id }) => category_id !== other.category_id), other].map(
                 ({ category_id: id, category_name: name, category_pic }) => (
                   <Touch key={id} style={styles.tile} onPress={() => choose({ id, name })}>
@@ -82,7 +83,7 @@ export function FirstSteps({ form, setForm, mine }: FormProps & { mine: MineInfo
                   </Touch>
                 ),
               )}
-            </View>
+            </ScrollView>
           )}
         </RecordView>
       </CustomModal>
@@ -91,6 +92,7 @@ export function FirstSteps({ form, setForm, mine }: FormProps & { mine: MineInfo
 }
 
 const styles = StyleSheet.create({
+  sheet: { height: scaleSizeW(850) },
   grid: {
     flexDirection: 'row',
     flexWrap: 'wrap',

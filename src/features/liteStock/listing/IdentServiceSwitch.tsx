@@ -1,17 +1,15 @@
 import { StyleSheet, Text } from 'react-native';
 import { ToastBox } from '@/core/toast';
-import { getIdentError } from '@/features/identify/api';
 import { InboundIdentService, type useIdentOffers } from '@/features/inbound/shared/InboundIdentService';
 import type { IdentChoice } from '@/features/inbound/types';
-import { useRecord } from '@/ui/page/useRecord';
 import { colors, textStyles } from '@/ui/theme';
 import { type ServiceKind, serviceOf } from './service';
 
 export const feeTooHigh = () => ToastBox.show('售价需大于鉴定费，请重新设置');
 
 interface IdentServiceSwitchProps {
-  category_id: number;
-  brand_id: number;
+  /** The brand's warnings, by service. */
+  prompts?: { image_identify_prompt?: string; real_identify_prompt?: string };
   offers: ReturnType<typeof useIdentOffers>;
   /** The selling price, in fen like the fee. */
   price: number;
@@ -20,8 +18,7 @@ interface IdentServiceSwitchProps {
 }
 
 /** The authentication that comes with a listed item, with the brand's warning; its fee must be below the price. */
-export function IdentServiceSwitch({ offers, price, kind, handleIdentChange, ...goods }: IdentServiceSwitchProps) {
-  const prompts = useRecord({ ask: () => getIdentError(goods), isQuiet: true }).data;
+export function IdentServiceSwitch({ prompts, offers, price, kind, handleIdentChange }: IdentServiceSwitchProps) {
   const warning = ['', prompts?.image_identify_prompt, prompts?.real_identify_prompt][kind];
 
   const choose = (choice: IdentChoice, fee = 0) => {
