@@ -3,9 +3,10 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { useBottomGap } from '@/ui/bottom/useBottomGap';
 import { MainButton } from '@/ui/MainButton';
+import { SmallWait } from '@/ui/page/Skeleton';
 import { useInsets } from '@/ui/page/useInsets';
 import { SliderModal } from '@/ui/sheet/SliderModal';
-import { barEdge } from '@/ui/styles';
+import { barEdge, hiddenLook } from '@/ui/styles';
 import { toResult, turnedRanges } from './result';
 import {
   ChipSection,
@@ -15,7 +16,7 @@ import {
   type SectionProps,
   StaffSection,
 } from './sections';
-import type { FilterConfig, FilterDrawerResult, FilterOption, FilterType } from './types';
+import type { FilterConfig, FilterDrawerConfigItem, FilterDrawerResult, FilterOption, FilterType } from './types';
 import { type FilterListsOptions, useFilterLists } from './useFilterLists';
 
 interface FilterDrawerProps extends Omit<FilterListsOptions, 'config'> {
@@ -43,6 +44,9 @@ export function FilterDrawer(props: FilterDrawerProps) {
   const { visible, selected, setSelected, resetSelected, staffTitle, handleCancel, handleReset } = props;
   const config = props.config ?? [];
   const lists: Partial<Record<FilterType, FilterOption[]>> = useFilterLists({ ...props, config });
+  const optionsOf = ({ options, type }: FilterDrawerConfigItem) => options ?? (type && lists[type]);
+  // Options on their way would push what lies below them from under the finger.
+  const awaited = config.findIndex((item) => item?.isAwaited || (item?.type && item.type in lists && !optionsOf(item)));
   const [quick, setQuick] = useState<Record<string, FilterOption | undefined>>({});
   const [unfolded, setUnfolded] = useState<Record<string, boolean>>({});
   const { top } = useInsets();
@@ -78,13 +82,17 @@ export function FilterDrawer(props: FilterDrawerProps) {
         style={{ marginTop: top }}
         contentContainerStyle={styles.sections}
       >
-        {config.map((item) => {
+        {config.map((item, place) => {
           if (!item) return null;
           const key = String(item.key);
+          if (place === awaited) return <SmallWait key={key} />;
+          const isHidden = awaited >= 0 && place > awaited;
           const Section = kinds[item.type ?? 'category'] ?? ChipSection;
           return (
             <View
               key={key}
+              aria-hidden={isHidden}
+              style={isHidden && hiddenLook}
               onLayout={({ nativeEvent }) => {
                 places.current[key] = nativeEvent.layout.y;
               }}
@@ -92,7 +100,7 @@ export function FilterDrawer(props: FilterDrawerProps) {
               <Section
                 item={{
                   ...item,
-                  options: item.options ?? (item.type && lists[item.type]),
+                  options: optionsOf(item),
                   staffTitle: staffTitle || item.staffTitle,
                 }}
                 selected={selected}

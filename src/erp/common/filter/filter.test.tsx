@@ -76,6 +76,20 @@ test('brands that come too late, or not at all, are never offered under another 
   expect(isShown('赫尔文')).toBe(false);
 });
 
+test('what lies below brands on their way comes with them, or once they are refused', async () => {
+  const late = Promise.withResolvers<void>();
+  next(erpBrandAllList, { after: late.promise }, { code: 50000, message: '服务器繁忙' });
+  await openDrawer();
+  expect(await screen.findByText('成色')).toBeOnTheScreen();
+  await press('箱包');
+  expect(isShown('成色')).toBe(false);
+  late.resolve();
+  await screen.findByText('珂薇尔');
+  expect(isShown('成色')).toBe(true);
+  await press('首饰');
+  expect(await screen.findByText('成色')).toBeOnTheScreen();
+});
+
 test('brands that got no answer come when the line is back', async () => {
   next(erpBrandAllList, 'lost');
   await openDrawer();

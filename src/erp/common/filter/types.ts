@@ -34,6 +34,8 @@ export interface FilterDrawerConfigItem {
   /** Left out: chips of which one can be chosen. */
   type?: FilterType;
   options?: FilterOption[] | null;
+  /** The owner is still loading them. */
+  isAwaited?: boolean;
   /** An option that is never offered. */
   hiddenId?: number;
   /** Says for "staff" what the sheet is called and lists. */

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { brandName, getBrandListAction, getSeriesListTrade } from '@/core/api';
 import { GoodClassArray } from '@/core/constants';
 import { dataOf } from '@/core/request/outcome';
-import { useRecord } from '@/ui/page/useRecord';
+import { isSettled, useRecord } from '@/ui/page/useRecord';
 import { erpBrandAllList, getStockList } from '../api';
 import { categoryList } from '../codes/erpGoodsConstants';
 import { requestShopAppList, requestStaffSelectList } from './api';
@@ -33,13 +33,17 @@ function useFollow(choice: Id | null | undefined, hanging: unknown, clear: () =>
   }, [choice, hanging]);
 }
 
-/** The options that belong to `key`, none without one. What got no answer is asked again when the line is back. */
+/**
+ * The options that belong to `key`, none without one, undefined while they are on their way. What got no answer is asked
+ * again when the line is back.
+ */
 function useOptions(key: Id | null | undefined, load: (key: Id) => Promise<FilterOption[] | undefined>) {
   const ask = async (wanted: Id) => {
     const data = await load(wanted);
     return data && { code: 0, data };
   };
-  return useRecord({ ask: key ? () => ask(key) : undefined, of: [key], isQuiet: true }).data ?? [];
+  const record = useRecord({ ask: key ? () => ask(key) : undefined, of: [key], isQuiet: true });
+  return isSettled(record) ? (record.data ?? []) : undefined;
 }
 
 async function shopBrands(c_id: Id) {

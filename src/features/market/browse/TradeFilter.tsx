@@ -6,7 +6,7 @@ import { together } from '@/core/request/together';
 import { FilterDrawer } from '@/erp/common/filter/FilterDrawer';
 import type { FilterConfig, FilterDrawerResult, FilterOption, FilterSelection } from '@/erp/common/filter/types';
 import { getCtcSeries } from '@/features/buyRequests/api';
-import { useRecord } from '@/ui/page/useRecord';
+import { isSettled, useRecord } from '@/ui/page/useRecord';
 import type { TradeFilterRecord } from '../types';
 
 interface TradeFilterProps {
@@ -71,18 +71,20 @@ export function TradeFilter(props: TradeFilterProps) {
   }
   const category_id = Number((selected.category_id as FilterOption | null | undefined)?.id) || undefined;
   const isOfBags = hasAttributes && category_id === categoryIds.bags;
-  const brandList = useRecord({
+  const brands = useRecord({
     ask: hasAttributes && wasOpened ? () => getBrandListAction({ per_page: 100, page: 1, category_id }) : undefined,
     of: [category_id],
+    read: ({ data }) => data?.map(({ id, ...brand }) => ({ id, brand_id: id, name: brandName(brand) })),
     isQuiet: true,
-  }).data?.data?.map(({ id, ...brand }) => ({ id, brand_id: id, name: brandName(brand) }));
-  const lists = useRecord({ ask: isOfBags ? askAttributes : undefined, of: [isOfBags], isQuiet: true }).data;
+  });
+  const lists = useRecord({ ask: isOfBags ? askAttributes : undefined, of: [isOfBags], isQuiet: true });
   const brand_id = hasAttributes && (selected.brand_id as FilterOption | null | undefined)?.brand_id;
-  const styleList = useRecord({
+  const styles = useRecord({
     ask: brand_id ? () => getCtcSeries({ page: 1, per_page: 200, brand_id }) : undefined,
     of: [brand_id],
+    read: ({ data }) => data,
     isQuiet: true,
-  }).data?.data;
+  });
   const shown = (result: FilterDrawerResult) =>
     isOfBags
       ? result
@@ -97,12 +99,21 @@ export function TradeFilter(props: TradeFilterProps) {
       key: 'brand_id',
       type: 'brand',
       hiddenId: unknownBrand,
-      options: hasAttributes ? (brandList ?? []) : null,
+      options: hasAttributes ? (brands.data ?? []) : null,
+      isAwaited: !isSettled(brands),
     },
-    { title: '系列', key: 'series_id', ...(hasAttributes ? { options: styleList } : { type: 'series' }) },
+    {
+      title: '系列',
+      key: 'series_id',
+      ...(hasAttributes ? { options: styles.data, isAwaited: !isSettled(styles) } : { type: 'series' }),
+    },
     { title: '选择成色', key: 'degree', type: 'degree' },
     { title: '同行价区间（元）', key: 'price', type: 'inputRange' },
-    ...attributes.map((section, place) => ({ ...section, options: lists?.[place]?.data })),
+    ...attributes.map((section, place) => ({
+      ...section,
+      options: lists.data?.[place]?.data,
+      isAwaited: !isSettled(lists),
+    })),
   ];
   return (
     <FilterDrawer
