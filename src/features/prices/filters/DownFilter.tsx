@@ -5,6 +5,7 @@ import { Overlay } from '@/ui/dialog/Overlay';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
 import { RecordView } from '@/ui/page/RecordView';
+import { isSettled, type LoadedRecord } from '@/ui/page/useRecord';
 import { row } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
@@ -35,23 +36,30 @@ export function FilterTab({
   );
 }
 
-interface DownPanelProps {
+interface DownPanelProps<T> {
+  options: LoadedRecord<T>;
   confirmTitle?: string;
   onReset: () => void;
   onConfirm: () => void;
   onClose: () => void;
-  children: ReactNode;
+  children: (options: T) => ReactNode;
 }
 
 /** Hangs from the top of the view that it stands in and dims the rest of it. */
-export const DownPanel = ({ confirmTitle = '确定', onReset, onConfirm, onClose, children }: DownPanelProps) => (
-  <Overlay onClose={onClose}>
+export const DownPanel = <T,>({ options, confirmTitle = '确定', children, ...owner }: DownPanelProps<T>) => (
+  <Overlay onClose={owner.onClose}>
     <View style={styles.panel}>
-      <ScrollView>{children}</ScrollView>
-      <View style={styles.buttons}>
-        <MainButton kind="outlined" title="重置" style={styles.button} onPress={onReset} />
-        <MainButton title={confirmTitle} style={styles.button} onPress={onConfirm} />
-      </View>
+      <ScrollView>
+        <RecordView isSmall record={options}>
+          {children}
+        </RecordView>
+      </ScrollView>
+      {isSettled(options) && (
+        <View style={styles.buttons}>
+          <MainButton kind="outlined" title="重置" style={styles.button} onPress={owner.onReset} />
+          <MainButton title={confirmTitle} style={styles.button} onPress={owner.onConfirm} />
+        </View>
+      )}
     </View>
   </Overlay>
 );
@@ -71,27 +79,26 @@ export function DownFilter({ name, selectParams, handleConfirm, handleClose }: D
     setSelection((current) => onTapItem(current, name, option, { keepsSeries: true }));
   return (
     <DownPanel
+      options={options}
       confirmTitle={useConfirmTitle(selection)}
       onReset={() => setSelection(without(selection, name))}
       onConfirm={() => handleConfirm(selection)}
       onClose={handleClose}
     >
-      <RecordView isSmall record={options}>
-        {(list) => (
-          <View style={styles.options}>
-            {list.length === 0 && <Text style={textStyles.caption}>暂无选项</Text>}
-            {list.map((option) => (
-              <OptionRow
-                key={option.id}
-                name={name}
-                option={option}
-                isChosen={Boolean(selection[name]?.some(({ id }) => String(id) === String(option.id)))}
-                onTap={tap}
-              />
-            ))}
-          </View>
-        )}
-      </RecordView>
+      {(list) => (
+        <View style={styles.options}>
+          {list.length === 0 && <Text style={textStyles.caption}>暂无选项</Text>}
+          {list.map((option) => (
+            <OptionRow
+              key={option.id}
+              name={name}
+              option={option}
+              isChosen={Boolean(selection[name]?.some(({ id }) => String(id) === String(option.id)))}
+              onTap={tap}
+            />
+          ))}
+        </View>
+      )}
     </DownPanel>
   );
 }

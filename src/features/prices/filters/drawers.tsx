@@ -1,5 +1,5 @@
 import { pickBy } from 'es-toolkit/object/pickBy';
-import { useState } from 'react';
+import { useEffectEvent, useLayoutEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { categoryIds } from '@/core/codes/categories';
 import { openPage } from '@/core/navigation/navigation';
@@ -8,7 +8,8 @@ import { scaleSizeW } from '@/core/screen';
 import { Chip, chipRow } from '@/ui/form/Chip';
 import { Icon } from '@/ui/Icon';
 import { RecordView } from '@/ui/page/RecordView';
-import { row } from '@/ui/styles';
+import { isSettled } from '@/ui/page/useRecord';
+import { hiddenLook, row } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { useLatest } from '@/ui/useLatest';
@@ -74,6 +75,8 @@ function FilterDrawer({ visible, selection, onChange, sections, cleared, ...mask
   const page = usePage();
   const [isPicking, setIsPicking] = useState(false);
   const [picked, setPicked] = useState<Picked>({});
+  const [known, setKnown] = useState<Partial<Record<FilterName, boolean>>>({});
+  const awaited = sections.find((name) => !known[name]);
   // While the drawer was shut, the screen's tabs may have changed what a pick belonged to.
   const [wasVisible, setWasVisible] = useState(visible);
   if (wasVisible !== visible) {
@@ -113,7 +116,7 @@ function FilterDrawer({ visible, selection, onChange, sections, cleared, ...mask
 
   return (
     <RightMask {...mask} visible={visible && !isPicking} handleReset={reset}>
-      {sections.map((name) => (
+      {sections.map((name, place) => (
         <SelectView
           key={`${name} ${name === 'category' || idOf(selection, 'category')}`}
           name={name}
@@ -121,6 +124,8 @@ function FilterDrawer({ visible, selection, onChange, sections, cleared, ...mask
           picked={picked[name]}
           onTap={(option) => tap(name, option)}
           onPick={name === 'brand' || name === 'series' ? () => pick(name) : undefined}
+          isHidden={awaited !== undefined && place > sections.indexOf(awaited)}
+          onKnown={(isKnown) => setKnown((before) => ({ ...before, [name]: isKnown }))}
         />
       ))}
     </RightMask>
@@ -134,12 +139,18 @@ interface SelectViewProps {
   onTap: (option: AttributeOption) => void;
   /** Opens the whole catalogue. */
   onPick?: () => void;
+  /** While options above are on their way: they would push it from under the finger. */
+  isHidden: boolean;
+  onKnown: (isKnown: boolean) => void;
 }
 
-function SelectView({ name, selection, picked, onTap, onPick }: SelectViewProps) {
+function SelectView({ name, selection, picked, onTap, onPick, isHidden, onKnown }: SelectViewProps) {
   const { title } = filters[name];
   const [isExpanded, setIsExpanded] = useState(name === 'category');
   const options = useOptions(name, selection, shortList);
+  const isKnown = isSettled(options);
+  const tell = useEffectEvent(onKnown);
+  useLayoutEffect(() => tell(isKnown), [isKnown]);
   const list = toFront(options.data ?? [], picked, name === 'brand' ? 9 : shortList);
   const chosen = selection[name];
   const canExpand = list.length > shortList || name === 'brand';
@@ -147,7 +158,7 @@ function SelectView({ name, selection, picked, onTap, onPick }: SelectViewProps)
   const latest = useLatest(onTap);
   const tapOption = (option: AttributeOption) => latest.current(option);
   return (
-    <View style={styles.section}>
+    <View aria-hidden={isHidden} style={[styles.section, isHidden && hiddenLook]}>
       <Touch
         label={`${title}选项`}
         disabled={!canExpand}

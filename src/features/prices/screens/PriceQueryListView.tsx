@@ -227,34 +227,33 @@ function PriceQueryFilterComponent({ name, start, confirmBlock, onClose }: Filte
   const options = useRecord({ ask: sources[name], read: ({ data }) => data });
   return (
     <DownPanel
+      options={options}
       onReset={() => confirmBlock({ brand: start.brand })}
       onConfirm={() => confirmBlock(selection)}
       onClose={onClose}
     >
-      <RecordView isSmall record={options}>
-        {(list) => (
-          <View style={styles.options}>
-            {list.map((option) => {
-              const choice = {
-                isChosen: option.id === idOf(selection, name),
-                onPress: () => setSelection(onTapItem(selection, name, option)),
-              };
-              return option.series ? (
-                <PictureTile
-                  key={option.id}
-                  {...choice}
-                  image={option.series}
-                  name={option.name}
-                  note={option.other_name}
-                  style={styles.pictured}
-                />
-              ) : (
-                <Chip key={option.id} {...choice} role="radio" text={option.name} style={styles.option} />
-              );
-            })}
-          </View>
-        )}
-      </RecordView>
+      {(list) => (
+        <View style={styles.options}>
+          {list.map((option) => {
+            const choice = {
+              isChosen: option.id === idOf(selection, name),
+              onPress: () => setSelection(onTapItem(selection, name, option)),
+            };
+            return option.series ? (
+              <PictureTile
+                key={option.id}
+                {...choice}
+                image={option.series}
+                name={option.name}
+                note={option.other_name}
+                style={styles.pictured}
+              />
+            ) : (
+              <Chip key={option.id} {...choice} role="radio" text={option.name} style={styles.option} />
+            );
+          })}
+        </View>
+      )}
     </DownPanel>
   );
 }
