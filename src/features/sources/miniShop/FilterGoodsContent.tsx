@@ -73,15 +73,17 @@ export function FilterGoodsContent({ data, category, brandList = [], update, get
       <View style={styles.card}>
         {titleCategoryLay('品牌', () => setShowBrand(!showBrand), showBrand)}
         {showBrand && (
-          <Tiles options={brands} chosen={data.brandId} onChange={(brandId) => update({ brandId })}>
-            {brandList.length > fewBrands && (
-              <Chip
-                text={showBrandAll ? '收起更多' : '查看更多'}
-                style={styles.tile}
-                onPress={() => setShowBrandAll(!showBrandAll)}
-              />
-            )}
-          </Tiles>
+          <View style={styles.brands}>
+            <Tiles options={brands} chosen={data.brandId} onChange={(brandId) => update({ brandId })}>
+              {brandList.length > fewBrands && (
+                <Chip
+                  text={showBrandAll ? '收起更多' : '查看更多'}
+                  style={styles.tile}
+                  onPress={() => setShowBrandAll(!showBrandAll)}
+                />
+              )}
+            </Tiles>
+          </View>
         )}
       </View>
       <Section title="店铺">
@@ -137,6 +139,8 @@ const Tiles = ({ options, chosen, onChange, children }: TilesProps) => (
 
 const styles = StyleSheet.create({
   card: { ...card, gap: scaleSizeW(20) },
+  // Three rows, which the few brands of most categories fill: those of the next one push nothing away.
+  brands: { minHeight: scaleSizeW(224) },
   wide: { flex: 1 },
   tile: { width: scaleSizeW(206) },
   price: {

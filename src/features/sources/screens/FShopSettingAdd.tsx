@@ -13,7 +13,8 @@ import { BottomBar } from '@/ui/bottom/BottomBar';
 import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
-import { useRecord } from '@/ui/page/useRecord';
+import { Skeleton } from '@/ui/page/Skeleton';
+import { isSettled, useRecord } from '@/ui/page/useRecord';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { addSyncSetting } from '../api';
 import { FilterGoodsContent } from '../miniShop/FilterGoodsContent';
@@ -50,13 +51,17 @@ export default function FShopSettingAdd() {
   return (
     <PageFrame isForm title="添加同步设置" goBack={goBack}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingBottom: scaleSizeW(24) }}>
-        <FilterGoodsContent
-          data={filter}
-          category={categories.data}
-          brandList={brands.data}
-          update={update}
-          getBrandData={setBrandCategory}
-        />
+        {isSettled(categories) ? (
+          <FilterGoodsContent
+            data={filter}
+            category={categories.data}
+            brandList={brands.data}
+            update={update}
+            getBrandData={setBrandCategory}
+          />
+        ) : (
+          <Skeleton />
+        )}
       </ScrollView>
       <BottomBar>
         <MainButton title="保存" onPress={save} />
