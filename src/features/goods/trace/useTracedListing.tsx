@@ -16,15 +16,16 @@ import { checkBossIsFranchisee } from '../api';
 import { TipsModal } from './TipsModal';
 
 async function askAccount() {
-  const [own, certification, boss, isBossAdmin, hasRight] = await Promise.all([
+  // Owners and administrators have every right.
+  if (!(await hasPermisson('ident_trace'))) return { isOffered: false, hasSite: false };
+  const [own, certification, boss, isBossAdmin] = await Promise.all([
     dataOf(getBaseMsg()),
     dataOf(getUserCertification()),
     dataOf(checkBossIsFranchisee()),
     SessionStore.isBossAdmin(),
-    hasPermisson('ident_trace'),
   ]);
   return {
-    isOffered: (own?.label === '加盟商' && isBossAdmin) || (boss?.boss_label === '加盟商' && hasRight),
+    isOffered: (own?.label === '加盟商' && isBossAdmin) || boss?.boss_label === '加盟商',
     hasSite: Boolean(certification?.site_name),
   };
 }
