@@ -1,13 +1,15 @@
 import { next } from '@platform/answer';
-import { renderScreen, shownScreen } from '@test/render';
+import { leaveApp, renderScreen, shownScreen } from '@test/render';
 import { type } from '@test/user';
 import { render, screen, waitFor } from '@testing-library/react-native';
 import dayjs from 'dayjs';
 import { Alert } from 'react-native';
-import { getUserCertification } from '@/core/api';
+import { getBaseMsg, getUserCertification } from '@/core/api';
+import { StorageUtil } from '@/core/storage';
 import { erpGoodsList } from '@/erp/common/api';
 import { answerHost } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
+import { checkBossIsFranchisee } from '../api';
 import { goodsWith, seesToast, tap } from '../testing';
 import { ListBottom } from './TraceState';
 import { withNewApp } from './useTracedListing';
@@ -41,6 +43,18 @@ async function openList() {
   next(erpGoodsList, { code: 0, data: { data, current_page: 1, last_page: 1 } });
   await renderScreen('ErpGoodsList', undefined, { as: 'franchisee' });
 }
+
+test('the rows go by what is known of the account; a new answer counts the next time', async () => {
+  next(getBaseMsg, { code: 0, data: { label: '' } });
+  next(checkBossIsFranchisee, { code: 0, data: { boss_label: '' } });
+  await openList();
+  expect(await screen.findByText('前往挂牌')).toBeOnTheScreen();
+  await waitFor(async () => expect(await StorageUtil.get('tracedListing')).toBe(false));
+  await leaveApp('restart');
+  await openList();
+  expect(await screen.findByText(/^编码：/)).toBeOnTheScreen();
+  expect(screen.queryByText('前往挂牌')).toBeNull();
+});
 
 test('a shop without a testing site lists nothing', async () => {
   next(getUserCertification, { code: 0, data: { site_name: '' } });

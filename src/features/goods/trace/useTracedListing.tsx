@@ -1,11 +1,16 @@
 import { useState } from 'react';
 import { Linking } from 'react-native';
+import { sessionMark } from '@/core/account/account';
 import { hasPermisson } from '@/core/account/permission';
 import { SessionStore } from '@/core/account/session';
 import { getBaseMsg, getUserCertification } from '@/core/api';
 import { buildSettings, isDebug } from '@/core/config';
 import { versionAsNumbers } from '@/core/format/version';
+import { useLockFn } from '@/core/lock';
+import { usePage } from '@/core/navigation/usePage';
 import { dataOf } from '@/core/request/outcome';
+import { succeed } from '@/core/request/succeed';
+import { LogUtil, StorageUtil } from '@/core/storage';
 import { ToastBox } from '@/core/toast';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
 import type { ErpGoodsRecord } from '@/erp/common/api';
@@ -15,19 +20,28 @@ import { systemAlert } from '@/host/systemAlert';
 import { checkBossIsFranchisee } from '../api';
 import { TipsModal } from './TipsModal';
 
-async function askAccount() {
-  // Owners and administrators have every right.
-  if (!(await hasPermisson('ident_trace'))) return { isOffered: false, hasSite: false };
-  const [own, certification, boss, isBossAdmin] = await Promise.all([
+const storageKey = 'tracedListing';
+
+async function askOffer() {
+  const mark = sessionMark();
+  const [own, boss, isBossAdmin] = await Promise.all([
     dataOf(getBaseMsg()),
-    dataOf(getUserCertification()),
     dataOf(checkBossIsFranchisee()),
     SessionStore.isBossAdmin(),
   ]);
-  return {
-    isOffered: (own?.label === '加盟商' && isBossAdmin) || boss?.boss_label === '加盟商',
-    hasSite: Boolean(certification?.site_name),
-  };
+  const isOffered = (own?.label === '加盟商' && isBossAdmin) || boss?.boss_label === '加盟商';
+  if (own && boss && mark === sessionMark()) await StorageUtil.save(storageKey, isOffered).catch(LogUtil.e);
+  return isOffered;
+}
+
+/** What was last known counts at once, so that no list waits for it; the new answer is for the next time. */
+async function readOffer() {
+  // Owners and administrators have every right.
+  if (!(await hasPermisson('ident_trace'))) return false;
+  const asked = askOffer();
+  const known = await StorageUtil.get<boolean>(storageKey);
+  if (known !== null) return known;
+  return (await SessionStore.isBoss()) ? (await SessionStore.getUserLabel()) === '加盟商' : asked;
 }
 
 /** Runs `goOn` unless the installed app is too old for listings. */
@@ -47,20 +61,23 @@ export function withNewApp(goOn: () => void, isExempt = isANDROID() || isDebug) 
  * opens for a goods item.
  */
 export function useTracedListing() {
-  const [account, setAccount] = useState<Awaited<ReturnType<typeof askAccount>>>();
+  const page = usePage();
+  const [isOffered, setIsOffered] = useState<boolean>();
   const [item, setItem] = useState<ErpGoodsRecord>();
   const [isOpen, setIsOpen] = useState(false);
-  useAsyncEffect(async () => setAccount(await askAccount()), []);
+  useAsyncEffect(async () => setIsOffered(await readOffer()), []);
 
-  const showTips = (goods: ErpGoodsRecord) => {
-    if (!account?.hasSite) return ToastBox.show('请联系工作人员开通检测站点');
+  const showTips = useLockFn(async (goods: ErpGoodsRecord) => {
+    const account = await succeed(getUserCertification({ loading: true }), page);
+    if (!account) return;
+    if (!account.data?.site_name) return ToastBox.show('请联系工作人员开通检测站点');
     withNewApp(() => {
       setItem(goods);
       setIsOpen(true);
     });
-  };
+  });
   const overlay = item && (
     <TipsModal key={item.id} showTipsModal={isOpen} item={item} closeModal={() => setIsOpen(false)} />
   );
-  return { isOffered: account?.isOffered, showTips, overlay };
+  return { isOffered, showTips, overlay };
 }
