@@ -8,8 +8,6 @@ export const barEdge = { borderTopWidth: StyleSheet.hairlineWidth, borderTopColo
 
 /** What can't be pressed now keeps its colours and is paler. */
 export const disabledLook = { opacity: 0.4 } as const;
-/** Keeps its room; goes with `aria-hidden`. */
-export const hiddenLook = { opacity: 0, pointerEvents: 'none' } as const;
 
 /** A white card on the grey page, for a screen's own styles: `card: { ...card, gap: scaleSizeW(20) }`. */
 export const card = {

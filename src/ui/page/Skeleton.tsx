@@ -42,9 +42,9 @@ export const Skeleton = () => (
   </Waiting>
 );
 
-/** The ring of a section or a sheet whose record is on its way. */
-export const SmallWait = () => (
-  <Waiting style={styles.small}>
+/** The ring of a section or a sheet whose record is on its way; `style` gives it the height of what comes. */
+export const SmallWait = ({ style }: { style?: StyleProp<ViewStyle> }) => (
+  <Waiting style={[styles.small, style]}>
     <Spinner color={colors.accent} />
   </Waiting>
 );

@@ -2,13 +2,14 @@ import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from '
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { useBottomGap } from '@/ui/bottom/useBottomGap';
+import { Held } from '@/ui/Held';
 import { MainButton } from '@/ui/MainButton';
-import { SmallWait } from '@/ui/page/Skeleton';
 import { useInsets } from '@/ui/page/useInsets';
 import { SliderModal } from '@/ui/sheet/SliderModal';
-import { barEdge, hiddenLook } from '@/ui/styles';
+import { barEdge } from '@/ui/styles';
 import { toResult, turnedRanges } from './result';
 import {
+  AwaitedSection,
   ChipSection,
   DateRangeSection,
   QuickDateSection,
@@ -45,7 +46,6 @@ export function FilterDrawer(props: FilterDrawerProps) {
   const config = props.config ?? [];
   const lists: Partial<Record<FilterType, FilterOption[]>> = useFilterLists({ ...props, config });
   const optionsOf = ({ options, type }: FilterDrawerConfigItem) => options ?? (type && lists[type]);
-  // Options on their way would push what lies below them from under the finger.
   const awaited = config.findIndex((item) => item?.isAwaited || (item?.type && item.type in lists && !optionsOf(item)));
   const [quick, setQuick] = useState<Record<string, FilterOption | undefined>>({});
   const [unfolded, setUnfolded] = useState<Record<string, boolean>>({});
@@ -85,14 +85,11 @@ export function FilterDrawer(props: FilterDrawerProps) {
         {config.map((item, place) => {
           if (!item) return null;
           const key = String(item.key);
-          if (place === awaited) return <SmallWait key={key} />;
-          const isHidden = awaited >= 0 && place > awaited;
-          const Section = kinds[item.type ?? 'category'] ?? ChipSection;
+          const Section = place === awaited ? AwaitedSection : (kinds[item.type ?? 'category'] ?? ChipSection);
           return (
-            <View
+            <Held
               key={key}
-              aria-hidden={isHidden}
-              style={isHidden && hiddenLook}
+              isHeld={awaited >= 0 && place > awaited}
               onLayout={({ nativeEvent }) => {
                 places.current[key] = nativeEvent.layout.y;
               }}
@@ -110,7 +107,7 @@ export function FilterDrawer(props: FilterDrawerProps) {
                 quick={quick[key]}
                 setQuick={(option) => setQuick({ ...quick, [key]: option })}
               />
-            </View>
+            </Held>
           );
         })}
       </ScrollView>

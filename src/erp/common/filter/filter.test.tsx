@@ -76,7 +76,7 @@ test('brands that come too late, or not at all, are never offered under another 
   expect(isShown('赫尔文')).toBe(false);
 });
 
-test('what lies below brands on their way comes with them, or once they are refused', async () => {
+test('what lies below brands on their way can be pressed once they are there, or refused', async () => {
   const late = Promise.withResolvers<void>();
   next(erpBrandAllList, { after: late.promise }, { code: 50000, message: '服务器繁忙' });
   await openDrawer();

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Input } from '@/ui/form/Input';
 import { Icon } from '@/ui/Icon';
+import { SmallWait } from '@/ui/page/Skeleton';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { Chips } from './Chips';
@@ -85,6 +86,14 @@ export function ChipSection({ item, selected, setSelected, isUnfolded, onUnfold 
     />
   );
 }
+
+/** Keeps the room of the chips that are on their way. */
+export const AwaitedSection = ({ item }: SectionProps) => (
+  <>
+    <Title title={item.title} />
+    <SmallWait style={styles.awaited} />
+  </>
+);
 
 /** People or positions, chosen in a sheet of their own. */
 export function StaffSection({ item, selected, setSelected }: SectionProps) {
@@ -210,6 +219,8 @@ const styles = StyleSheet.create({
     marginTop: scaleSizeW(12),
   },
   title: { ...textStyles.value, fontWeight: 'bold' },
+  // Two rows.
+  awaited: { height: scaleSizeW(144) },
   right: {
     flex: 1,
     flexDirection: 'row',

@@ -6,10 +6,11 @@ import { openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { Chip, chipRow } from '@/ui/form/Chip';
+import { Held } from '@/ui/Held';
 import { Icon } from '@/ui/Icon';
 import { RecordView } from '@/ui/page/RecordView';
 import { isSettled } from '@/ui/page/useRecord';
-import { hiddenLook, row } from '@/ui/styles';
+import { row } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { useLatest } from '@/ui/useLatest';
@@ -124,7 +125,7 @@ function FilterDrawer({ visible, selection, onChange, sections, cleared, ...mask
           picked={picked[name]}
           onTap={(option) => tap(name, option)}
           onPick={name === 'brand' || name === 'series' ? () => pick(name) : undefined}
-          isHidden={awaited !== undefined && place > sections.indexOf(awaited)}
+          isHeld={awaited !== undefined && place > sections.indexOf(awaited)}
           onKnown={(isKnown) => setKnown((before) => ({ ...before, [name]: isKnown }))}
         />
       ))}
@@ -139,12 +140,12 @@ interface SelectViewProps {
   onTap: (option: AttributeOption) => void;
   /** Opens the whole catalogue. */
   onPick?: () => void;
-  /** While options above are on their way: they would push it from under the finger. */
-  isHidden: boolean;
+  /** While options above are on their way. */
+  isHeld: boolean;
   onKnown: (isKnown: boolean) => void;
 }
 
-function SelectView({ name, selection, picked, onTap, onPick, isHidden, onKnown }: SelectViewProps) {
+function SelectView({ name, selection, picked, onTap, onPick, isHeld, onKnown }: SelectViewProps) {
   const { title } = filters[name];
   const [isExpanded, setIsExpanded] = useState(name === 'category');
   const options = useOptions(name, selection, shortList);
@@ -158,7 +159,7 @@ function SelectView({ name, selection, picked, onTap, onPick, isHidden, onKnown 
   const latest = useLatest(onTap);
   const tapOption = (option: AttributeOption) => latest.current(option);
   return (
-    <View aria-hidden={isHidden} style={[styles.section, isHidden && hiddenLook]}>
+    <Held isHeld={isHeld} style={styles.section}>
       <Touch
         label={`${title}选项`}
         disabled={!canExpand}
@@ -190,7 +191,7 @@ function SelectView({ name, selection, picked, onTap, onPick, isHidden, onKnown 
           <Text style={styles.link}>全部{title}</Text>
         </Touch>
       )}
-    </View>
+    </Held>
   );
 }
 
@@ -217,6 +218,7 @@ const styles = StyleSheet.create({
   head: { ...row, gap: scaleSizeW(12) },
   title: { ...textStyles.value, flex: 1, fontWeight: 'bold' },
   chosen: { ...textStyles.caption, maxWidth: scaleSizeW(350), color: colors.accent },
-  waiting: { ...textStyles.caption, lineHeight: scaleSizeW(64) },
+  // Two rows of options.
+  waiting: { ...textStyles.caption, height: scaleSizeW(144), lineHeight: scaleSizeW(64) },
   link: { ...textStyles.value, color: colors.accent, textAlign: 'center' },
 });
