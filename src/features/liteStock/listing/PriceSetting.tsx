@@ -9,8 +9,7 @@ import { BottomBar } from '@/ui/bottom/BottomBar';
 import { TextRow } from '@/ui/form/FormRow';
 import { MainButton } from '@/ui/MainButton';
 import { RecordView } from '@/ui/page/RecordView';
-import { SmallWait } from '@/ui/page/Skeleton';
-import { isSettled, useRecord } from '@/ui/page/useRecord';
+import { useRecord } from '@/ui/page/useRecord';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { FactRow } from '@/ui/text/FactRow';
 import { Price } from '@/ui/text/Price';
@@ -40,7 +39,6 @@ export function PriceSetting({ category_id = 0, brand_id = 0, onConfirm, onClose
   const config = useRecord({ ask: () => getCommercialConfig(), isQuiet: true, blank: {} });
   const offers = useIdentOffers({ category_id, brand_id });
   const prompts = useRecord({ ask: () => getIdentError({ category_id, brand_id }), isQuiet: true });
-  const isKnown = isSettled(config, offers, prompts);
   const offer = offers.data?.find(({ kind }) => kind === ['', 'image', 'physical'][chosen]);
   const service = offer ? chosen : 0;
   const fee = offer?.fee ?? 0;
@@ -59,46 +57,40 @@ export function PriceSetting({ category_id = 0, brand_id = 0, onConfirm, onClose
 
   return (
     <CustomModal visible isForm title="上架设置" showClose onRequestClose={onClose}>
-      {isKnown ? (
-        <View style={styles.body}>
-          <TextRow
-            label="售价（元）"
-            placeholder="请输入售价"
-            inputMode="decimal"
-            maxLength={7}
-            value={price}
-            onChangeText={(text) => setPrice(cleanPeerPrice(text))}
-          />
-          <RecordView isSmall record={config}>
-            {({ service_fee }) => (
-              <>
-                <IdentServiceSwitch
-                  prompts={prompts.data}
-                  offers={offers}
-                  price={fen}
-                  kind={service}
-                  handleIdentChange={setChosen}
-                />
-                {offers.data && chosen !== service && (
-                  <Text style={styles.gone}>原来赠送的{serviceNames[chosen]}已不再提供，上架后将不含鉴定</Text>
-                )}
-                {service_fee && !isUnseen && (
-                  <>
-                    <FactRow label={`服务费（${percent}%）`} value={<Price kind="plain" size={28} fen={charge} />} />
-                    <FactRow label="到手金额" value={<Price fen={Math.max(0, fen - charge - fee)} />} />
-                  </>
-                )}
-              </>
-            )}
-          </RecordView>
-        </View>
-      ) : (
-        <View style={styles.waiting}>
-          <SmallWait />
-        </View>
-      )}
+      <View style={styles.body}>
+        <TextRow
+          label="售价（元）"
+          placeholder="请输入售价"
+          inputMode="decimal"
+          maxLength={7}
+          value={price}
+          onChangeText={(text) => setPrice(cleanPeerPrice(text))}
+        />
+        <RecordView isSmall record={config} also={[offers, prompts]}>
+          {({ service_fee }) => (
+            <>
+              <IdentServiceSwitch
+                prompts={prompts.data}
+                offers={offers}
+                price={fen}
+                kind={service}
+                handleIdentChange={setChosen}
+              />
+              {offers.data && chosen !== service && (
+                <Text style={styles.gone}>原来赠送的{serviceNames[chosen]}已不再提供，上架后将不含鉴定</Text>
+              )}
+              {service_fee && !isUnseen && (
+                <>
+                  <FactRow label={`服务费（${percent}%）`} value={<Price kind="plain" size={28} fen={charge} />} />
+                  <FactRow label="到手金额" value={<Price fen={Math.max(0, fen - charge - fee)} />} />
+                </>
+              )}
+            </>
+          )}
+        </RecordView>
+      </View>
       <BottomBar>
-        <MainButton title="确认上架" disabled={!isKnown || isUnseen} onPress={confirm} />
+        <MainButton title="确认上架" disabled={isUnseen} onPress={confirm} />
       </BottomBar>
     </CustomModal>
   );
@@ -106,7 +98,11 @@ export function PriceSetting({ category_id = 0, brand_id = 0, onConfirm, onClose
 
 const styles = StyleSheet.create({
   gone: { ...textStyles.caption, color: colors.warning },
-  // As high as with both services.
-  waiting: { height: scaleSizeW(652) },
-  body: { gap: scaleSizeW(16), paddingHorizontal: scaleSizeW(32), paddingBottom: scaleSizeW(24) },
+  // As high as with both services, so that what comes late pushes nothing away.
+  body: {
+    minHeight: scaleSizeW(652),
+    gap: scaleSizeW(16),
+    paddingHorizontal: scaleSizeW(32),
+    paddingBottom: scaleSizeW(24),
+  },
 });

@@ -11,7 +11,8 @@ import { identFee } from '@/features/identify/shared/identFee';
 import { shopRate } from '@/features/listings/api';
 import { Dialog } from '@/ui/dialog/Dialog';
 import { CheckMark } from '@/ui/form/CheckMark';
-import { useRecord } from '@/ui/page/useRecord';
+import { SmallWait } from '@/ui/page/Skeleton';
+import { isSettled, useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
 import { textStyles } from '@/ui/theme';
@@ -45,7 +46,7 @@ export function GoodsPriceDialog({ goods, order, onTapLeft, onTapRight, onClose 
     order?.option ?? (goods.ident_type === 1 ? 1 : goods.ident_type_detection === 1 ? 2 : 0),
   );
   const tiers = useRecord({ ask: () => shopRate(), isQuiet: true });
-  const support = useRecord({ ask: () => getIfBrandSupportIdentify({ category_id, brand_id }), isQuiet: true }).data;
+  const support = useRecord({ ask: () => getIfBrandSupportIdentify({ category_id, brand_id }), isQuiet: true });
   const fees = useRecord({
     ask: () => getVipServicePrice({ service_id: 0, category_id }),
     read: (prices) => ({ image: identFee(prices, 'image') ?? 0, physical: identFee(prices, 'physical') ?? 0 }),
@@ -56,8 +57,8 @@ export function GoodsPriceDialog({ goods, order, onTapLeft, onTapRight, onClose 
 
   const hand = useLockFn(async (action: Action) => {
     Keyboard.dismiss();
-    if (option !== 0 && !fees.data) {
-      if (!fees.loading) fees.reload();
+    if (option !== 0 && !(fees.data && isSettled(support))) {
+      if (!fees.data && !fees.loading) fees.reload();
       return ToastBox.show('正在获取鉴定费，请稍后再试');
     }
     const fault = priceFault(price, option, known, rate);
@@ -66,8 +67,8 @@ export function GoodsPriceDialog({ goods, order, onTapLeft, onTapRight, onClose 
   });
 
   const services = [
-    { id: 1, title: '赠送图片鉴定', fee: fees.data?.image, isOffered: support?.result },
-    { id: 2, title: '赠送实物鉴定', fee: fees.data?.physical, isOffered: support?.result_detection },
+    { id: 1, title: '赠送图片鉴定', fee: fees.data?.image, isOffered: support.data?.result },
+    { id: 2, title: '赠送实物鉴定', fee: fees.data?.physical, isOffered: support.data?.result_detection },
   ].filter(({ id, isOffered }) => option <= 2 && (isOffered || id === option));
 
   return (
@@ -93,19 +94,23 @@ export function GoodsPriceDialog({ goods, order, onTapLeft, onTapRight, onClose 
         value={text}
         onChangeText={(typed) => setText(cleanPrice(typed, isDebug))}
       />
-      {services.map(({ id, title, fee }) => (
-        <Touch
-          key={id}
-          accessibilityRole="checkbox"
-          aria-checked={option === id}
-          style={dialogForm.row}
-          onPress={() => setOption(option === id ? 0 : id)}
-        >
-          <Text style={dialogForm.label}>{title}</Text>
-          <Price fen={fee} kind="plain" size={28} />
-          <CheckMark isChecked={option === id} />
-        </Touch>
-      ))}
+      {option <= 2 && !isSettled(support) ? (
+        <SmallWait style={styles.services} />
+      ) : (
+        services.map(({ id, title, fee }) => (
+          <Touch
+            key={id}
+            accessibilityRole="checkbox"
+            aria-checked={option === id}
+            style={dialogForm.row}
+            onPress={() => setOption(option === id ? 0 : id)}
+          >
+            <Text style={dialogForm.label}>{title}</Text>
+            <Price fen={fee} kind="plain" size={28} />
+            <CheckMark isChecked={option === id} />
+          </Touch>
+        ))
+      )}
       {option > 2 && <Text style={styles.goods}>买家已购买{option === 3 ? '图片鉴定' : '实物鉴定'}</Text>}
       <View style={dialogForm.row}>
         <Text style={dialogForm.label}>
@@ -117,4 +122,8 @@ export function GoodsPriceDialog({ goods, order, onTapLeft, onTapRight, onClose 
   );
 }
 
-const styles = StyleSheet.create({ goods: { ...textStyles.caption, marginVertical: scaleSizeW(16) } });
+const styles = StyleSheet.create({
+  goods: { ...textStyles.caption, marginVertical: scaleSizeW(16) },
+  // Both rows: one that came late would lie where the price was.
+  services: { height: scaleSizeW(168) },
+});
