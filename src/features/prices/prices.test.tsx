@@ -10,6 +10,7 @@ import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { nativeEmitter } from '@/core/emitter';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
+import { ToastBox } from '@/core/toast';
 import { getCheckBrand } from '@/features/inbound/api';
 import { getAiImgV2 } from '@/features/recognition/api';
 import { answerHost } from '@/host/hostModule';
@@ -29,6 +30,9 @@ const first = async (text: string | RegExp) =>
 const opens = (name: string, params: object = {}) =>
   waitFor(() => expect(shownScreen()).toMatchObject({ name, params }));
 
+// On a busy computer a toast is gone again before the tap that brings it has ended.
+const isTold = (text: string) => waitFor(() => expect(ToastBox.show).toHaveBeenCalledWith(text));
+beforeEach(() => void jest.spyOn(ToastBox, 'show'));
 afterEach(() => jest.restoreAllMocks());
 
 test('after a failed switch the board goes on as the one that is shown', async () => {
@@ -37,7 +41,7 @@ test('after a failed switch the board goes on as the one that is shown', async (
   await first(/零售行情价/);
   next(getCheckRankList, refusal);
   await press('腕表榜');
-  await screen.findByText('服务繁忙');
+  await isTold('服务繁忙');
   await waitFor(() => expect(screen.getByRole('tab', { name: '箱包榜' })).toBeSelected());
   await scrollToEnd(await first(/零售行情价/));
   await press('新品榜');
@@ -64,7 +68,7 @@ test('a switch without a network leaves the board its brands', async () => {
   next(getCheckRankList, refusal);
   for (const _ of '12') next(getCheckBrand, refusal);
   await press('腕表榜');
-  await screen.findByText('服务繁忙');
+  await isTold('服务繁忙');
   await waitFor(() => expect(screen.getByRole('tab', { name: '箱包榜' })).toBeSelected());
   expect(await first('CORVELLE')).toBeOnTheScreen();
 });
@@ -156,7 +160,7 @@ test('the records stay when clearing fails, and go when it succeeds', async () =
   next(clearCheckPriceRecord, refusal);
   await press('清空');
   await press('确认');
-  await screen.findByText('服务繁忙');
+  await isTold('服务繁忙');
   resetTapClock();
   await press('确认');
   await screen.findByText('暂无查价记录');
