@@ -45,8 +45,8 @@ export function AccountRows({ account, numberLabel, onChange, onKind }: AccountR
           mode={3}
           label={label}
           placeholder="请输入"
-          maxLength={20}
-          clean={field === 'account_number' ? withoutBlanks : undefined}
+          // An account at 支付宝 may be an e-mail address.
+          {...(field === 'account_number' ? { maxLength: 50, clean: withoutBlanks } : { maxLength: 20 })}
           value={account[field]}
           onChangeText={(text) => onChange({ [field]: text })}
         />

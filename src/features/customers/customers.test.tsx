@@ -60,13 +60,13 @@ test('an edit empties the remark, adds an account once and shows on the detail',
     await open('添加账户');
     await press('支付宝');
     await fireEvent.changeText(screen.getByLabelText('账户姓名'), '苏婉清');
-    await fireEvent.changeText(screen.getByLabelText('收款帐号'), 'su @pay ');
+    await fireEvent.changeText(screen.getByLabelText('收款帐号'), 'su.wanqing @example-trading.com ');
     await press('确定');
   }
   expect(await screen.findByText('该账户已存在')).toBeOnTheScreen();
   await press('确认提交');
   await waitFor(() => expect(shownScreen()?.name).toBe('CustomDetailPage'));
-  expect(await screen.findByText('su@pay')).toBeOnTheScreen();
+  expect(await screen.findByText('su.wanqing@example-trading.com')).toBeOnTheScreen();
   expect(customer(2)).toMatchObject({
     name: '苏婉',
     memo: '',

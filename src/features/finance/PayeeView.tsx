@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ErpUtil } from '@/erp/common/codes/ErpUtil';
-import { Caption, CopyMark, cardStyles } from '@/erp/common/list/cardParts';
+import { CopyMark, cardStyles } from '@/erp/common/list/cardParts';
 import { Picture } from '@/ui/image/Picture';
 import { colors } from '@/ui/theme';
 import type { Payee } from './types';
@@ -20,7 +20,7 @@ export function PayeeView({ payee, name }: { payee?: Payee | null; name?: string
         </View>
       )}
       <View style={cardStyles.line}>
-        <Caption>{(payee?.account_type && payee.account_number) || '暂无账户信息'}</Caption>
+        <Text style={styles.number}>{(payee?.account_type && payee.account_number) || '暂无账户信息'}</Text>
         {Boolean(payee?.account_type) && <CopyMark text={payee?.account_number} />}
       </View>
     </View>
@@ -29,5 +29,7 @@ export function PayeeView({ payee, name }: { payee?: Payee | null; name?: string
 
 const styles = StyleSheet.create({
   payee: { flexGrow: 1, flexShrink: 1, gap: scaleSizeW(6) },
+  // A long e-mail address breaks, so that it can be read whole.
+  number: { ...cardStyles.caption, minWidth: 0 },
   holder: { flexShrink: 1, color: colors.text, fontSize: scaleSizeW(26) },
 });

@@ -12,7 +12,7 @@ import { ErpUtil } from '@/erp/common/codes/ErpUtil';
 import { InputArea } from '@/erp/common/form/InputArea';
 import { InputView } from '@/erp/common/form/InputView';
 import { InputView3 } from '@/erp/common/form/InputView3';
-import { Caption, cardStyles } from '@/erp/common/list/cardParts';
+import { cardStyles } from '@/erp/common/list/cardParts';
 import { PlusButton } from '@/erp/common/pick/AddButton';
 import { useHandBack } from '@/erp/common/pick/useHandBack';
 import { askUser } from '@/ui/dialog/askUser';
@@ -154,7 +154,7 @@ export default function BuildCustomPage({ route }: ScreenProps<'BuildCustomPage'
               <Text numberOfLines={1} style={textStyles.value}>
                 {account.account_name} {ErpUtil.getPayName({ ...account, account_type: account.type })}
               </Text>
-              <Caption>{account.account_number}</Caption>
+              <Text style={textStyles.caption}>{account.account_number}</Text>
             </View>
             <Touch
               label={`编辑账户${account.account_number}`}

@@ -113,9 +113,13 @@ export default function SelectCustomer({ route, navigation }: ScreenProps<'InBou
           </View>
           <ScrollView style={styles.accounts}>
             {asked.accounts.map((account) => (
-              <Touch key={account.id} style={styles.row} onPress={() => handBack(asked.customer, account)}>
+              <Touch
+                key={account.id}
+                style={[styles.row, styles.account]}
+                onPress={() => handBack(asked.customer, account)}
+              >
                 <AccountIcon type={account.type || 3} size={44} />
-                <Text numberOfLines={1} style={styles.name}>
+                <Text style={styles.name}>
                   {account.account_name} <Text style={textStyles.caption}>{account.account_number}</Text>
                 </Text>
               </Touch>
@@ -146,8 +150,9 @@ const styles = StyleSheet.create({
     backgroundColor: colors.card,
   },
   texts: { flex: 1, gap: scaleSizeW(10) },
-  name: { ...textStyles.value, flexShrink: 1, fontWeight: '500' },
+  name: { ...textStyles.value, flexShrink: 1, minWidth: 0, fontWeight: '500' },
   tip: { ...cardStyles.line, justifyContent: 'center', margin: scaleSizeW(20) },
+  account: { height: 'auto', minHeight: scaleSizeW(138), paddingVertical: scaleSizeW(20) },
   accounts: { maxHeight: scaleSizeW(600) },
   none: { margin: scaleSizeW(28) },
 });

@@ -102,7 +102,7 @@ export const SelectQuitMsgModal = <T extends PaymentRecord>({ kind, record, onCl
 
 const Account = ({ record }: { record: PaymentRecord }) => (
   <View style={[cardStyles.foot, styles.account]}>
-    <Text style={textStyles.label}>收款账户</Text>
+    <Text style={styles.label}>收款账户</Text>
     <PayeeView payee={record} />
   </View>
 );
@@ -111,6 +111,7 @@ const styles = StyleSheet.create({
   body: { maxHeight: scaleSizeW(920) },
   content: { gap: scaleSizeW(20), padding: scaleSizeW(32) },
   account: { gap: scaleSizeW(40) },
+  label: { ...textStyles.label, flexShrink: 0 },
   field: { paddingHorizontal: scaleSizeW(20), borderRadius: scaleSizeW(12), backgroundColor: colors.field },
   amount: { ...textStyles.title, width: scaleSizeW(200), height: scaleSizeW(72), padding: 0, textAlign: 'right' },
   buttons: { flexDirection: 'row', gap: scaleSizeW(24), padding: scaleSizeW(24), paddingTop: 0 },
