@@ -18,7 +18,10 @@ function pixelsOf(source: HTMLVideoElement | ImageBitmap, part: { width: number;
   return context.getImageData(0, 0, canvas.width, canvas.height);
 }
 
-/** Looks for a code in the middle of a running video, with `pause` milliseconds between two looks. */
+/**
+ * Looks for a code in the middle of a running video, with `pause` milliseconds between two looks. What is half in view or
+ * tilted may read as another code, so the same one has to come twice in a row.
+ */
 export async function watchCodes(
   view: HTMLVideoElement,
   pause: number,
@@ -26,10 +29,12 @@ export async function watchCodes(
   onCode: (text: string) => void,
 ) {
   const { readCode } = await reader();
+  let former: string | undefined;
   while (!signal.aborted) {
     const side = Math.min(view.videoWidth, view.videoHeight);
     const text = readCode(pixelsOf(view, { width: side, height: side }, 720));
-    if (text) onCode(text);
+    if (text && text === former) onCode(text);
+    former = text;
     await delay(pause);
   }
 }

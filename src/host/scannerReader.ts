@@ -39,7 +39,11 @@ function bothWays({ width, height, data }: Pixels) {
 /** The text of a QR code or barcode in a picture. A still picture is looked at longer than one of a running camera. */
 export function readCode(pixels: Pixels, isStill = false): string | undefined {
   const [upright, turned] = bothWays(pixels);
-  const hints = new Map([[DecodeHintType.TRY_HARDER, isStill]]);
+  // ITF has no check digit: with shorter codes allowed, a part of one would pass for a whole.
+  const hints = new Map<DecodeHintType, unknown>([
+    [DecodeHintType.TRY_HARDER, isStill],
+    [DecodeHintType.ALLOWED_LENGTHS, Int32Array.of(14)],
+  ]);
   const attempts = [
     () => squareCodes.decode(upright, hints),
     () => barcodes.decode(upright, hints),
