@@ -8,6 +8,7 @@ import {
   isNotEmpty,
   msxStr,
   phoneHide,
+  waybillNumber,
   wholeNumber,
 } from './input';
 
@@ -38,6 +39,16 @@ test.each([
 ])('of the phone number %s the digits stay, without its calling code', (text, code, kept) => {
   expect(checkInputNumber(text, code)).toBe(kept);
   if (!code) expect(wholeNumber(text)).toBe(kept);
+});
+
+test.each([
+  ['JDVB12345678901-1-1-', 'JDVB12345678901'],
+  ['JD0012345678901-2-10-3\n', 'JD0012345678901'],
+  ['SF 1234 5678 90123', 'SF1234567890123'],
+  ['SF1234567890123-1-1-', 'SF1234567890123-1-1-'],
+  ['JD-2024-1-1-', 'JD-2024-1-1-'],
+])('of the scanned label %p the waybill is %p', (label, number) => {
+  expect(waybillNumber(label)).toBe(number);
 });
 
 test('numeric codes have ten characters', () => {

@@ -11,6 +11,9 @@ const withoutCallingCode = (text: string, code = '86') =>
 /** Also without the invisible marks that a phone's address book copies along with a number, and in half-width digits. */
 export const withoutBlanks = (text: string) => text.normalize('NFKC').replace(/[\s\p{Cf}]/gu, '');
 
+/** For waybills: the labels of 京东 add the piece to the number, as in "JDVB12345678901-1-1-". */
+export const waybillNumber = (text: string) => withoutBlanks(text).replace(/^(JD[A-Z\d]{9,})-\d+-\d+-\d*$/i, '$1');
+
 export const withoutBreaks = (text: string) => text.replace(/[\r\n]/g, '');
 
 /** For whole numbers: 2000 of "2000.00", where the digits alone would be 200000. */

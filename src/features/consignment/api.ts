@@ -1,4 +1,4 @@
-import { get, type Page, type Paging, post } from '@/core/request/endpoint';
+import { type EndpointOptions, get, type Page, type Paging, post } from '@/core/request/endpoint';
 import type { GoodsPage, GoodsQuery } from '@/erp/common/api';
 import type { SettlePriceField } from '@/erp/common/codes/types';
 import type { FilterValue } from '@/erp/common/filter/types';
@@ -83,7 +83,11 @@ const desk = (path: string) => `api/v1/consignment-desk/${path}`;
 export type GoodsInQuery = ByState & Filtered<'start_time' | 'end_time' | 'shop_id'> & { keyword?: string };
 export const salesGoodsListApi = get<GoodsInQuery, Page<ConsignmentOrder>>(desk('order-list'));
 export const salesGoodsCountApi = get<GoodsInQuery, Counts>(desk('order-count'));
-export const salesLogisticsApi = get<{ tracking_number: string }, ConsignmentOrder>(desk('order-by-parcel'));
+const orderOfParcel = (options?: EndpointOptions) =>
+  get<{ tracking_number: string }, ConsignmentOrder>(desk('order-by-parcel'), options);
+export const salesLogisticsApi = orderOfParcel();
+/** The order may be known by the whole text of its label instead. */
+export const tryOrderOfParcel = orderOfParcel({ isUnasked: true });
 export const salesDetailApi = get<Id, ConsignmentOrder>(desk('order-detail'));
 export const salesReceiveApi = post<Id & { sign_voucher: string }>(desk('order-sign'));
 export const salesDeleteApi = post<OfOrder & { id: number[] }>(desk('order-goods-delete'));

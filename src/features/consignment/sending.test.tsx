@@ -4,7 +4,7 @@ import { renderScreen, shownScreen } from '@test/render';
 import { scan } from '@test/scan';
 import { testSending } from '@test/sending';
 import { type } from '@test/user';
-import { act } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { delay, sumBy } from 'es-toolkit';
 import { answerHost } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
@@ -161,3 +161,16 @@ testSending([
     isHarmless: true,
   },
 ]);
+
+test.each(['JDVB12345678901', 'JDVB12345678901-1-1-'])(
+  'a label of 京东 opens the order shipped as %s',
+  async (stored) => {
+    const order = books().orders.find(({ status }) => status === 1);
+    Object.assign(order ?? {}, { tracking_number: stored });
+    await renderScreen('SalesGoodsIn', undefined, desk);
+    await tap('扫码签收');
+    await scan('JDVB12345678901-1-1-');
+    await waitFor(() => expect(shownScreen()).toMatchObject({ name: 'SalesGoodsInDetail', params: { id: order?.id } }));
+    expect(screen.queryByText('未找到该物流单号对应的寄出单')).toBeNull();
+  },
+);

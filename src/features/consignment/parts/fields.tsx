@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { withoutBlanks } from '@/core/format/input';
+import { waybillNumber } from '@/core/format/input';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
@@ -11,7 +11,8 @@ import { colors, textStyles } from '@/ui/theme';
 /** A tracking number, typed or scanned. */
 export function TrackingField({ value, onChange }: { value: string; onChange: (text: string) => void }) {
   const page = usePage();
-  const scan = () => skipPage(page, 'ScanQRCode', { title: '请扫描快递单号', callBack: ({ code }) => onChange(code) });
+  const scan = () =>
+    skipPage(page, 'ScanQRCode', { title: '请扫描快递单号', callBack: ({ code }) => onChange(waybillNumber(code)) });
   return (
     <View style={fieldStyles.box}>
       <Touch label="扫描快递单号" hitSlop={scaleSizeW(20)} onPress={scan}>
@@ -22,7 +23,7 @@ export function TrackingField({ value, onChange }: { value: string; onChange: (t
         placeholder="请扫描或点击输入快递单号"
         autoCapitalize="none"
         autoCorrect={false}
-        clean={withoutBlanks}
+        clean={waybillNumber}
         containerStyle={fieldStyles.grow}
         style={fieldStyles.input}
         onChangeText={onChange}

@@ -1,5 +1,7 @@
+import { waybillNumber } from '@/core/format/input';
 import { openPage, skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
+import { dataOf } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { useSignal } from '@/core/useSignal';
 import { Caption } from '@/erp/common/list/cardParts';
@@ -9,7 +11,7 @@ import { PagedList } from '@/ui/list/PagedList';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Tag } from '@/ui/text/Tag';
-import { salesGoodsCountApi, salesGoodsListApi, salesLogisticsApi } from '../api';
+import { salesGoodsCountApi, salesGoodsListApi, salesLogisticsApi, tryOrderOfParcel } from '../api';
 import { totals } from '../desk/goods';
 import { StateTabs } from '../parts/bars';
 import { useTrace } from '../parts/ConsignmentExpressModal';
@@ -40,7 +42,11 @@ export default function SalesGoodsIn() {
   useSignal('SalesGoodsInRefresh', refresh);
 
   const openParcel = async ({ code }: { code: string }) => {
-    const order = (await succeed(salesLogisticsApi({ tracking_number: code, loading: true })))?.data;
+    const tracking_number = waybillNumber(code);
+    // Shops have also shipped under the whole text of a label.
+    const order =
+      (tracking_number !== code && (await dataOf(tryOrderOfParcel({ tracking_number, loading: true })))) ||
+      (await succeed(salesLogisticsApi({ tracking_number: code, loading: true })))?.data;
     if (order?.id) openPage(page, 'SalesGoodsInDetail', detailOf(order));
   };
   const scan = () => skipPage(page, 'ScanQRCode', { islogisticOrderNo: true, callBack: openParcel });

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { withoutBlanks } from '@/core/format/input';
+import { waybillNumber } from '@/core/format/input';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
@@ -152,14 +152,14 @@ interface TrackingRowProps {
 /** The line of a form for a tracking number, typed or scanned. */
 export function TrackingRow({ value, onChange }: TrackingRowProps) {
   const page = usePage();
-  const scanCodeAction = () => skipPage(page, 'ScanQRCode', { callBack: ({ code }) => onChange(code) });
+  const scanCodeAction = () => skipPage(page, 'ScanQRCode', { callBack: ({ code }) => onChange(waybillNumber(code)) });
   return (
     <TextRow
       isRequired
       label="快递单号"
       placeholder="扫描或点击输入"
       autoCapitalize="characters"
-      clean={withoutBlanks}
+      clean={waybillNumber}
       value={value}
       onChangeText={onChange}
     >

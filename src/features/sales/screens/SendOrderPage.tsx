@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { checkInputNumber, withoutBlanks } from '@/core/format/input';
+import { checkInputNumber, waybillNumber } from '@/core/format/input';
 import { closePage, skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
@@ -40,7 +40,10 @@ export default function SendOrderPage({ route }: ScreenProps<'SendOrderPage'>) {
   const express_type = way.valueId;
 
   const scan = () =>
-    skipPage(page, 'ScanQRCode', { islogisticOrderNo: true, callBack: ({ code }) => setForm({ express_no: code }) });
+    skipPage(page, 'ScanQRCode', {
+      islogisticOrderNo: true,
+      callBack: ({ code }) => setForm({ express_no: waybillNumber(code) }),
+    });
 
   const submit = () => {
     if (isCourier(express_type) && !form.express_no.trim()) return ToastBox.show('请输入物流单号！');
@@ -104,7 +107,7 @@ export default function SendOrderPage({ route }: ScreenProps<'SendOrderPage'>) {
                 mode={express_type === 1 ? 4 : 3}
                 label="物流单号"
                 placeholder="请输入物流单号"
-                clean={withoutBlanks}
+                clean={waybillNumber}
                 value={form.express_no}
                 onChangeText={(express_no) => setForm({ express_no })}
                 onTapMore={scan}

@@ -9,6 +9,7 @@ import { sendToInspection, takeHomeOf } from '@platform/trade/records';
 import type { SampleName } from '@platform/trade/samples';
 import { renderScreen, shownScreen } from '@test/render';
 import { leaveBeforeAnswer } from '@test/requests';
+import { scan } from '@test/scan';
 import { testSending } from '@test/sending';
 import { type } from '@test/user';
 import { act, screen, waitFor } from '@testing-library/react-native';
@@ -367,10 +368,14 @@ test('a parcel of which the courier tells nothing is said to wait for them', asy
 });
 
 test('goods that went without a waybill get one only with a courier', async () => {
+  answerHost('RNPermissions', 'check', async () => 'granted');
   await openOrder('handed', 'UpdateExpressPage', { as: 'peer' });
-  await type('请输入快递单号', 'JD12345678');
+  await tap('扫描快递单号');
+  await scan('JDVB12345678901-1-1-');
   await tap('确定');
   await sees('请选择快递公司！');
   await tap('京东', '确定');
-  await waitFor(() => expect(order('handed').address).toMatchObject({ company_code: 'jd', express_id: 'JD12345678' }));
+  await waitFor(() =>
+    expect(order('handed').address).toMatchObject({ company_code: 'jd', express_id: 'JDVB12345678901' }),
+  );
 });

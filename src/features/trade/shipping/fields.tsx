@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { withoutBlanks } from '@/core/format/input';
+import { waybillNumber, withoutBlanks } from '@/core/format/input';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
@@ -33,12 +33,13 @@ export const FieldCard = ({ title, hint, children }: { title: string; hint?: str
 interface CodeCardProps {
   title: string;
   value: string;
+  clean?: (text: string) => string;
   onChange: (value: string) => void;
   onScanned: (code: string) => void;
 }
 
 /** A code to type or to scan. */
-export function CodeCard({ title, value, onChange, onScanned }: CodeCardProps) {
+export function CodeCard({ title, value, clean = withoutBlanks, onChange, onScanned }: CodeCardProps) {
   const page = usePage();
   return (
     <FieldCard title={title}>
@@ -46,7 +47,7 @@ export function CodeCard({ title, value, onChange, onScanned }: CodeCardProps) {
         <CustomInput
           placeholder={`请输入${title}`}
           maxLength={20}
-          clean={withoutBlanks}
+          clean={clean}
           value={value}
           containerStyle={styles.input}
           style={textStyles.value}
@@ -144,10 +145,13 @@ export function CourierCards({
       <CodeCard
         title="快递单号"
         value={waybill.express_id}
+        clean={waybillNumber}
         onChange={(express_id) => onChange({ express_id })}
-        onScanned={(code) =>
-          code.length > 20 ? ToastBox.show('未识别出快递单号，请扫描快递单条形码！') : onChange({ express_id: code })
-        }
+        onScanned={(code) => {
+          const express_id = waybillNumber(code);
+          if (express_id.length > 20) ToastBox.show('未识别出快递单号，请扫描快递单条形码！');
+          else onChange({ express_id });
+        }}
       />
     </>
   );
