@@ -1,7 +1,8 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text } from 'react-native';
 import { goBack } from '@/core/navigation/navigation';
 import { scaleSizeW } from '@/core/screen';
 import { Overlay } from '@/ui/dialog/Overlay';
+import { whileTyping } from '@/ui/form/whileTyping';
 import { Icon } from '@/ui/Icon';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
@@ -24,7 +25,7 @@ export function SortView(props: SortViewProps) {
   if (!visible) return null;
   return (
     <Overlay isFirm={!onTapHide} style={[styles.cover, { backgroundColor: dim }]} onClose={onTapHide ?? goBack}>
-      <View style={styles.rows}>
+      <ScrollView {...whileTyping} style={styles.panel} contentContainerStyle={styles.rows}>
         {listData.map((text, index) => {
           const isCurrent = text === sortSel;
           return (
@@ -34,23 +35,26 @@ export function SortView(props: SortViewProps) {
             </Touch>
           );
         })}
-      </View>
+      </ScrollView>
     </Overlay>
   );
 }
 
 const styles = StyleSheet.create({
   cover: { zIndex: 10, elevation: 10 },
-  rows: { alignItems: 'center', backgroundColor: colors.card },
+  panel: { flexGrow: 0, maxHeight: '80%', backgroundColor: colors.card },
+  rows: { alignItems: 'center' },
   row: {
     width: scaleSizeW(664),
-    height: scaleSizeW(88),
+    minHeight: scaleSizeW(88),
     flexDirection: 'row',
     justifyContent: 'space-between',
     alignItems: 'center',
+    gap: scaleSizeW(16),
+    paddingVertical: scaleSizeW(12),
     borderBottomWidth: scaleSizeW(2),
     borderBottomColor: '#F0F0F0',
   },
-  text: { color: '#333333', fontSize: scaleSizeW(24) },
+  text: { flexShrink: 1, color: '#333333', fontSize: scaleSizeW(24) },
   current: { color: '#1989FA' },
 });

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { getToday } from '@/core/format/date';
 import { joinRecords } from '@/core/joinRecords';
 import { scaleSizeW } from '@/core/screen';
@@ -7,6 +7,7 @@ import { ToastBox } from '@/core/toast';
 import { DateModal } from '@/erp/common/filter/DateModal';
 import { Overlay } from '@/ui/dialog/Overlay';
 import { Chip, chipRow } from '@/ui/form/Chip';
+import { whileTyping } from '@/ui/form/whileTyping';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
 import { Touch } from '@/ui/Touch';
@@ -99,7 +100,7 @@ export function FilterBar({ choices, onChange, children }: FilterBarProps) {
         {children}
         {open && (
           <Overlay onClose={() => setOpen(undefined)}>
-            <View style={styles.panel}>
+            <ScrollView {...whileTyping} style={styles.panel} contentContainerStyle={styles.options}>
               {groups[open]?.map((option) => (
                 <Chip
                   key={keyOf(option)}
@@ -120,7 +121,7 @@ export function FilterBar({ choices, onChange, children }: FilterBarProps) {
                   <MainButton isSmall title="确定" onPress={() => choose(time, { name: custom, query: range })} />
                 </View>
               )}
-            </View>
+            </ScrollView>
           </Overlay>
         )}
       </View>
@@ -145,6 +146,7 @@ const styles = StyleSheet.create({
   entry: { flexShrink: 1, height: scaleSizeW(80), flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(2) },
   name: { flexShrink: 1, fontSize: scaleSizeW(26) },
   rest: { flex: 1 },
-  panel: { ...chipRow, padding: scaleSizeW(24), backgroundColor: colors.card },
+  panel: { flexGrow: 0, maxHeight: '80%', backgroundColor: colors.card },
+  options: { ...chipRow, padding: scaleSizeW(24) },
   range: { width: '100%', flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
 });
