@@ -170,31 +170,29 @@ const Frame = ({ goods, isChosen, footer, onPress, style, children }: FrameProps
 
 type CodeLineProps = { goods: { stock_code: string }; isChosen?: boolean; warning?: string; children?: ReactNode };
 
-/** The system code of a goods item, to be copied; the children stand at the end of the line. */
+/** The system code of a goods item, to be copied; the children stand at the end of the line, or below a long code. */
 export const CodeLine = ({ goods: { stock_code }, isChosen, warning, children }: CodeLineProps) => (
-  <View style={styles.line}>
-    <View style={styles.codes}>
-      {isChosen !== undefined && <CheckMark isChecked={isChosen} />}
-      <Text {...cardText} numberOfLines={1} style={styles.code}>
-        编码：{stock_code}
+  <View style={styles.codes}>
+    {isChosen !== undefined && <CheckMark isChecked={isChosen} />}
+    <Text {...cardText} numberOfLines={1} style={styles.code}>
+      编码：{stock_code}
+    </Text>
+    {Boolean(stock_code) && (
+      <Touch
+        accessibilityRole="imagebutton"
+        label="复制编码"
+        hitSlop={scaleSizeW(26)}
+        onPress={() => copyText(stock_code, '复制成功！')}
+      >
+        <Icon name="copy" size={28} color={colors.caption} />
+      </Touch>
+    )}
+    {warning && (
+      <Text {...cardText} style={styles.warning}>
+        {warning}
       </Text>
-      {Boolean(stock_code) && (
-        <Touch
-          accessibilityRole="imagebutton"
-          label="复制编码"
-          hitSlop={scaleSizeW(26)}
-          onPress={() => copyText(stock_code, '复制成功！')}
-        >
-          <Icon name="copy" size={28} color={colors.caption} />
-        </Touch>
-      )}
-      {warning && (
-        <Text {...cardText} style={styles.warning}>
-          {warning}
-        </Text>
-      )}
-    </View>
-    {children}
+    )}
+    <View style={styles.end}>{children}</View>
   </View>
 );
 
@@ -264,7 +262,14 @@ const styles = StyleSheet.create({
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: colors.line,
   },
-  codes: { flexShrink: 1, minHeight: scaleSizeW(44), flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12) },
+  codes: {
+    minHeight: scaleSizeW(44),
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    gap: scaleSizeW(12),
+  },
+  end: { marginLeft: 'auto' },
   code: { flexShrink: 1, color: colors.body, fontSize: scaleSizeW(26) },
   warning: { color: '#FF686D', fontSize: scaleSizeW(24) },
   on: { color: colors.warning, fontSize: scaleSizeW(26) },

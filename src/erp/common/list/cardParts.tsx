@@ -40,15 +40,15 @@ interface NumberLineProps {
   children?: ReactNode;
 }
 
-/** A code or the number of a note, to copy. */
+/** A code or the number of a note, to copy. It stays whole: what has no room beside it goes below. */
 export const NumberLine = ({ label, number, successToast, children }: NumberLineProps) => (
-  <View style={cardStyles.line}>
+  <View style={[cardStyles.line, styles.wraps]}>
     <Text numberOfLines={1} style={cardStyles.caption}>
       {label}
       <Text style={styles.number}>{number}</Text>
     </Text>
     <CopyMark text={number} successToast={successToast} />
-    <View style={cardStyles.end}>{children}</View>
+    <View style={[cardStyles.end, styles.fits]}>{children}</View>
   </View>
 );
 
@@ -124,6 +124,8 @@ export const cardStyles = StyleSheet.create({
 });
 
 const styles = StyleSheet.create({
+  wraps: { flexWrap: 'wrap' },
+  fits: { flexShrink: 1 },
   number: { color: colors.text },
   goods: { flexDirection: 'row', gap: scaleSizeW(20) },
   picture: { overflow: 'hidden', borderRadius: scaleSizeW(12), backgroundColor: colors.field },

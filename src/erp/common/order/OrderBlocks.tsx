@@ -59,7 +59,7 @@ interface GoodsBlockProps {
   count?: number;
   /** Over the top of the picture. */
   banner?: string;
-  /** At the right of the code. */
+  /** At the right of the code, or below a long one. */
   aside?: ReactNode;
   /** Further lines under the code. */
   children?: ReactNode;
@@ -76,7 +76,7 @@ export function GoodsBlock({ goods, count, banner, aside, children }: GoodsBlock
       side={168}
       badge={Boolean(banner) && <Text style={styles.banner}>{banner}</Text>}
     >
-      <Line>
+      <Line style={styles.wraps}>
         <Text style={styles.code}>编码: {goods.goods_stock_code}</Text>
         {aside}
       </Line>
@@ -125,8 +125,8 @@ const styles = StyleSheet.create({
   group: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(8) },
   shrinks: { flexShrink: 1 },
   note: { ...textStyles.caption, flexShrink: 1 },
-  // Where the line is full, the warehouse gives way.
-  code: { ...textStyles.caption, flexShrink: 0 },
+  wraps: { flexWrap: 'wrap' },
+  code: { ...textStyles.caption, flexShrink: 1 },
   state: { color: colors.warning, fontSize: scaleSizeW(26), fontWeight: '600' },
   banner: {
     position: 'absolute',

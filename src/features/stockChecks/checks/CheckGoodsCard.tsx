@@ -19,7 +19,7 @@ interface CheckGoodsCardProps {
 export const CheckGoodsCard = ({ goods, outcome, onPress, children }: CheckGoodsCardProps) => (
   <OpeningCard onPress={onPress}>
     <NumberLine label="编码：" number={goods.stock_code} successToast="复制成功！">
-      <Tag text={goods.warehouse_name} />
+      <Tag text={goods.warehouse_name} style={styles.house} />
       {outcome === countedStatus.even && <Tag text="盘平" tone="success" />}
       {outcome === countedStatus.loss && <Tag text="盘亏" tone="danger" />}
     </NumberLine>
@@ -42,4 +42,7 @@ export const CheckGoodsCard = ({ goods, outcome, onPress, children }: CheckGoods
   </OpeningCard>
 );
 
-const styles = StyleSheet.create({ figures: { flexDirection: 'row', gap: scaleSizeW(32) } });
+const styles = StyleSheet.create({
+  house: { flexShrink: 1 },
+  figures: { flexDirection: 'row', gap: scaleSizeW(32) },
+});
