@@ -38,7 +38,7 @@ export const RowAction = ({ text, isDanger, onPress }: { text: string; isDanger?
 );
 
 const styles = StyleSheet.create({
-  row: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
+  row: { flexGrow: 1, flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16) },
   texts: { flex: 1, gap: scaleSizeW(4) },
   action: { minWidth: scaleSizeW(80), height: scaleSizeW(80), alignItems: 'center', justifyContent: 'center' },
   actionText: { color: colors.accent, fontSize: scaleSizeW(26) },
