@@ -54,7 +54,7 @@ function ChipRows({ title, options, chosen, isUnfolded, onUnfold, onPress }: Chi
           onPress={onUnfold}
         >
           <Text numberOfLines={1} style={styles.chosen}>
-            {chosen?.name}
+            {chosen && (chosen.name || options.find(({ id }) => id === chosen.id)?.name)}
           </Text>
           {isLong && <Icon name={isUnfolded ? 'chevron-up' : 'chevron-down'} size={32} color={colors.caption} />}
         </Touch>

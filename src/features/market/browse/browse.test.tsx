@@ -127,6 +127,15 @@ test('a search hands its filter back once, without the keyword', async () => {
   await waitFor(() => expect(callBack.mock.calls).toEqual([[{ category_id: 157 }]]));
 });
 
+test('the drawer names a brand that was chosen before the search', async () => {
+  await renderScreen('PurchaseSearchPage', { filterObj: { category_id: 1, brand_id: 101 } });
+  await type('请输入关键词搜索', '链条包');
+  await press('搜索');
+  await press('品牌筛选');
+  // At the head of the section and among its options.
+  await waitFor(() => expect(screen.getAllByText('珂薇尔')).toHaveLength(2));
+});
+
 test('an unverified user is offered the ways in instead of results', async () => {
   await renderScreen('PurchaseSearchPage', undefined, { as: 'buyer' });
   await press('搜索');
