@@ -132,7 +132,7 @@ export function PriceStockInfo({ ref, form, type }: SectionProps) {
     stock_code: () => ({
       editable: !isEdit,
       maxLength: 20,
-      // The code is printed as a barcode, which has no other characters.
+      // The code is also put into printed labels and share links, which other characters can break.
       clean: (text) => text.normalize('NFKC').replace(/[^A-Za-z0-9]/g, ''),
     }),
     pledge_time: () => ({ onPress: () => setOpened('date') }),

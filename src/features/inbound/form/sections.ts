@@ -109,7 +109,7 @@ export const priceStockGroups: Field[][] = [
       required: true,
       isShow: ({ in_stock_type }, type) => in_stock_type?.id === stockTypes.standard && type !== 'edit',
     }),
-    input('stock_code', '系统编码', { placeholder: '不填则自动生成' }),
+    input('stock_code', '系统编码', { placeholder: '字母、数字，不填自动生成' }),
     choice('pledge_time', '质押到期时间', { isShow: ({ goods_type }) => goods_type === goodsTypes.pledged }),
   ],
 ];
