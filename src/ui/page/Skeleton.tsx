@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
 import { Animated, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { scaleSizeW } from '@/core/screen';
+import { deviceHeight, scaleSizeW } from '@/core/screen';
 import { glide, useMotion } from '../motion';
 import { Spinner } from '../Spinner';
 import { card } from '../styles';
@@ -42,6 +42,13 @@ export const Skeleton = () => (
   </Waiting>
 );
 
+/** In the place of a list's header until it is known what that holds: the rows wait below the screen. */
+export const HeaderSkeleton = () => (
+  <View style={styles.screen}>
+    <Skeleton />
+  </View>
+);
+
 /** The ring of a section or a sheet whose record is on its way; `style` gives it the height of what comes. */
 export const SmallWait = ({ style }: { style?: StyleProp<ViewStyle> }) => (
   <Waiting style={[styles.small, style]}>
@@ -53,6 +60,7 @@ const bone = { borderRadius: scaleSizeW(8), backgroundColor: '#EDF1F7' };
 
 const styles = StyleSheet.create({
   page: { flex: 1, overflow: 'hidden' },
+  screen: { height: deviceHeight },
   card: { ...card, gap: scaleSizeW(28), paddingVertical: scaleSizeW(32) },
   head: { flexDirection: 'row', alignItems: 'center' },
   picture: { ...bone, width: scaleSizeW(160), height: scaleSizeW(160) },
