@@ -100,7 +100,7 @@ export function HomePage({ ref, changeTemp, isIdle }: HomePageProps) {
 
   return (
     <>
-      <HomeBar onService={() => setShowService(true)} />
+      <HomeBar rooms={header.rooms} onService={() => setShowService(true)} />
       <HomeFeedList
         current_tab={tab}
         drawsAhead={isIdle}

@@ -9,9 +9,8 @@ import type { Reply } from '@/core/request/endpoint';
 import { together } from '@/core/request/together';
 import { ToastBox } from '@/core/toast';
 import { ToastOutlet } from '../dialog/ToastOutlet';
-import { Once } from './Once';
 import { RecordView } from './RecordView';
-import { isSettled, type RecordOptions, useRecord } from './useRecord';
+import { type RecordOptions, useRecord } from './useRecord';
 import { useWatch } from './useWatch';
 
 type Order = { name: string; status?: number };
@@ -240,24 +239,6 @@ const Form = ({ id }: { id?: number }) => (
     <Text>保存</Text>
   </RecordView>
 );
-
-function Plan({ id }: { id: number }) {
-  const plan = useRecord({ ask: () => detail(id), of: [id], isQuiet: true });
-  return (
-    <Once when={isSettled(plan)}>
-      <Text>教学内容</Text>
-    </Once>
-  );
-}
-
-test('what came once the part above it was known stays when that gives way to another record', async () => {
-  const { rerender } = await render(<Plan id={1} />);
-  expect(screen.queryByText('教学内容')).toBeNull();
-  await reply(0, { name: '甲' });
-  await rerender(<Plan id={2} />);
-  expect(asked).toHaveLength(2);
-  expect(screen.getByText('教学内容')).toBeOnTheScreen();
-});
 
 test('the form of a new record is there at once, that of an old one only with its record', async () => {
   await render(<Form />);

@@ -8,16 +8,18 @@ import { Icon } from '@/ui/Icon';
 import { useInsets } from '@/ui/page/useInsets';
 import { Touch } from '@/ui/Touch';
 import { countText } from '@/ui/tabs/countText';
-import { colors, textStyles } from '@/ui/theme';
+import { colors } from '@/ui/theme';
+import { HomeLiveList } from './HomeLiveList';
+import type { HeaderData } from './useHeader';
 
-/** The top of the home tab, with the ways to customer service and to the messages. */
-export function HomeBar({ onService }: { onService: () => void }) {
+/** The top of the home tab, with who is live, and the ways to customer service and to the messages. */
+export function HomeBar({ rooms, onService }: Pick<HeaderData, 'rooms'> & { onService: () => void }) {
   const { top } = useInsets();
   const unNumService = useServiceUnread();
   return (
     <View style={[styles.bar, { paddingTop: top }]}>
       <Text style={styles.brand}>Velquor</Text>
-      <Text style={styles.line}>二奢一站式服务</Text>
+      <HomeLiveList rooms={rooms} />
       <Touch label="客服" style={styles.button} onPress={onService}>
         <Icon name="headset" size={44} color={colors.text} />
         {unNumService > 0 && <Text style={styles.badge}>{countText(unNumService, 'plain', 99)}</Text>}
@@ -50,7 +52,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.card,
   },
   brand: { color: colors.text, fontSize: scaleSizeW(42), fontWeight: 'bold' },
-  line: { ...textStyles.caption, flex: 1, marginLeft: scaleSizeW(16), marginTop: scaleSizeW(6) },
   button: { alignItems: 'center', justifyContent: 'center', width: scaleSizeW(84), height: scaleSizeW(92) },
   badge: {
     position: 'absolute',

@@ -6,6 +6,7 @@ import { Icon } from '@/ui/Icon';
 import { IconTile, type TileTone, tileGrid, tileHeight } from '@/ui/IconTile';
 import { ImagePre2 } from '@/ui/image/ImagePre';
 import { RecordView } from '@/ui/page/RecordView';
+import { isSettled } from '@/ui/page/useRecord';
 import { card } from '@/ui/styles';
 import { SwiperView } from '@/ui/swiper/SwiperView';
 import { Touch } from '@/ui/Touch';
@@ -13,7 +14,6 @@ import { TopTabs } from '@/ui/tabs/TopTabs';
 import { colors, textStyles } from '@/ui/theme';
 import { feedTabs, type HomeFeedTab } from '../feed/useFeed';
 import type { BannerItem } from '../types';
-import { HomeLiveList } from './HomeLiveList';
 import { MonthCard } from './MonthCard';
 import { openCare, openEntry } from './rules';
 import type { HeaderData } from './useHeader';
@@ -48,7 +48,7 @@ export function HomeHeader({ data, current_tab, onTabChange, changeTemp, ...taps
         <RecordView isSmall record={data.entries} waiting={<View style={styles.waiting} />}>
           {(entries) => (
             <>
-              <HomeAdView banners={data.banners.data} isWaiting={data.banners.loading} onPress={taps.onTapBanner} />
+              <HomeAdView banners={data.banners.data} isWaiting={!isSettled(data.banners)} onPress={taps.onTapBanner} />
               <Entries entries={entries} />
             </>
           )}
@@ -66,7 +66,6 @@ export function HomeHeader({ data, current_tab, onTabChange, changeTemp, ...taps
           </Touch>
         ))}
       </View>
-      <HomeLiveList rooms={data.rooms} />
       <TopTabs
         shouldBind
         tabs={feedTabs}
@@ -111,6 +110,8 @@ function HomeAdView({ banners, isWaiting, onPress }: HomeAdViewProps) {
 
 const tones: TileTone[] = ['blue', 'red', 'gold', 'green', 'violet', 'orange'];
 const twoRows = 10;
+/** A name of five characters is wider than a fifth of the row once the phone's text is larger. */
+const inRow = PixelRatio.getFontScale() > 1.1 ? 4 : 5;
 
 function Entries({ entries }: { entries: HomeEntryLink[] }) {
   const [showsAll, setShowsAll] = useState(false);
@@ -148,7 +149,7 @@ const styles = StyleSheet.create({
     borderBottomRightRadius: scaleSizeW(28),
     backgroundColor: colors.card,
   },
-  waiting: { height: bannerSize.height + 2 * tileHeight + scaleSizeW(24) },
+  waiting: { height: bannerSize.height + Math.ceil(twoRows / inRow) * tileHeight + scaleSizeW(24) },
   banners: {
     ...bannerSize,
     alignSelf: 'center',
@@ -158,8 +159,7 @@ const styles = StyleSheet.create({
   },
   dots: { bottom: scaleSizeW(10) },
   entries: { padding: scaleSizeW(12) },
-  // A name of five characters is wider than a fifth of the row once the phone's text is larger.
-  entry: { width: PixelRatio.getFontScale() > 1.1 ? '25%' : '20%' },
+  entry: { width: `${100 / inRow}%` },
   services: { flexDirection: 'row', gap: scaleSizeW(16), marginHorizontal: scaleSizeW(24) },
   service: {
     ...card,

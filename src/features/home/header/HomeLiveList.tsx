@@ -4,23 +4,19 @@ import { goPage } from '@/core/navigation/navigation';
 import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
 import { ImagePre } from '@/ui/image/ImagePre';
-import { card } from '@/ui/styles';
 import { SwiperView } from '@/ui/swiper/SwiperView';
 import { Touch } from '@/ui/Touch';
-import { Tag } from '@/ui/text/Tag';
-import { textStyles } from '@/ui/theme';
+import { colors, textStyles } from '@/ui/theme';
 import type { HeaderData } from './useHeader';
 
-const size = { width: scaleSizeW(702), height: scaleSizeW(112) };
-
-/** The shops that are live now, one after the other. */
+/** The shops that are live now, one after the other; else the brand's line, so they push nothing away when they come. */
 export function HomeLiveList({ rooms }: Pick<HeaderData, 'rooms'>) {
   const live = rooms?.filter(({ broad_status }) => broad_status === liveStatus.onAir);
-  if (!live?.length) return null;
+  if (!live?.length) return <Text style={styles.line}>二奢一站式服务</Text>;
   return (
-    <View style={styles.card}>
-      <SwiperView loop autoplay autoplayTimeout={5} showsPagination={false} {...size}>
-        {live.map(({ id, broad_url, shop_name, desc, watch_people_num }) => (
+    <View style={styles.place}>
+      <SwiperView loop autoplay autoplayTimeout={5} showsPagination={false}>
+        {live.map(({ id, broad_url, desc, watch_people_num }) => (
           <Touch
             key={id}
             style={styles.room}
@@ -28,14 +24,13 @@ export function HomeLiveList({ rooms }: Pick<HeaderData, 'rooms'>) {
           >
             <ImagePre url={broad_url} style={styles.cover} />
             <View style={styles.texts}>
-              <Text numberOfLines={1} style={textStyles.value}>
+              <Text numberOfLines={1} style={styles.title}>
                 {desc}
               </Text>
-              <Text numberOfLines={1} style={textStyles.caption}>
-                {watch_people_num ?? 0}人在看 · {shop_name}
+              <Text numberOfLines={1} style={styles.live}>
+                正在直播 · {watch_people_num ?? 0}人在看
               </Text>
             </View>
-            <Tag tone="danger" text="正在直播" />
           </Touch>
         ))}
       </SwiperView>
@@ -44,8 +39,11 @@ export function HomeLiveList({ rooms }: Pick<HeaderData, 'rooms'>) {
 }
 
 const styles = StyleSheet.create({
-  card: { ...card, ...size, padding: 0, overflow: 'hidden' },
-  room: { ...size, flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(20), paddingHorizontal: scaleSizeW(20) },
-  cover: { width: scaleSizeW(76), height: scaleSizeW(76), borderRadius: scaleSizeW(12) },
+  line: { ...textStyles.caption, flex: 1, marginLeft: scaleSizeW(16), marginTop: scaleSizeW(6) },
+  place: { flex: 1, height: scaleSizeW(92), marginLeft: scaleSizeW(20) },
+  room: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12) },
+  cover: { width: scaleSizeW(60), height: scaleSizeW(60), borderRadius: scaleSizeW(12) },
   texts: { flex: 1 },
+  title: { color: colors.text, fontSize: scaleSizeW(24) },
+  live: { color: colors.danger, fontSize: scaleSizeW(20) },
 });

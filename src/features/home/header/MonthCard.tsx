@@ -54,9 +54,6 @@ export function MonthCard({ data: { shop_id, nickname, isGoForm, figures, review
   return (
     <View style={styles.card}>
       <SectionTitle title="本月经营">
-        <Touch label="分享店铺" hitSlop={scaleSizeW(22)} style={styles.share} onPress={share}>
-          <Icon name="share-2" size={36} color={colors.body} />
-        </Touch>
         <MainButton isSmall title={isGoForm ? '开通工作台' : '进入工作台'} onPress={() => goErpTab()} />
       </SectionTitle>
       <Touch style={styles.figures} onPress={() => goErpTab({ screen: '数据', params: { period: thisMonth() } })}>
@@ -73,16 +70,22 @@ export function MonthCard({ data: { shop_id, nickname, isGoForm, figures, review
           </View>
         ))}
       </Touch>
-      {Boolean(reviews?.data?.length) && (
-        <Touch onPress={() => goErpTab({ screen: '我的' })}>
-          <ShopFavorableCommentContent
-            boolShopList
-            favorableCommentList={reviews?.data}
-            favorableCommentTotal={reviews?.total}
-            style={styles.reviews}
-          />
+      <View style={styles.standing}>
+        <Touch style={styles.share} onPress={share}>
+          <Icon name="share-2" size={32} color={colors.body} />
+          <Text style={textStyles.caption}>分享店铺</Text>
         </Touch>
-      )}
+        {Boolean(reviews?.data?.length) && (
+          <Touch style={styles.reviews} onPress={() => goErpTab({ screen: '我的' })}>
+            <ShopFavorableCommentContent
+              boolShopList
+              favorableCommentList={reviews?.data}
+              favorableCommentTotal={reviews?.total}
+              style={styles.strip}
+            />
+          </Touch>
+        )}
+      </View>
       {shopCard.overlay}
     </View>
   );
@@ -90,12 +93,20 @@ export function MonthCard({ data: { shop_id, nickname, isGoForm, figures, review
 
 const styles = StyleSheet.create({
   card: { ...card, gap: scaleSizeW(20) },
-  share: { marginRight: scaleSizeW(16) },
   figures: { flexDirection: 'row' },
   figure: { flex: 1, alignItems: 'center', gap: scaleSizeW(2) },
   // Some figures hold a Chinese sign, whose font is higher.
   value: { ...textStyles.title, fontSize: scaleSizeW(34), lineHeight: scaleSizeW(48) },
   // From a million yuan on. A phone makes longer ones fit by itself, a browser doesn't.
   long: { fontSize: scaleSizeW(28) },
-  reviews: { height: scaleSizeW(84) },
+  // The reviews come late, or never: they have their place beside the button.
+  standing: {
+    flexDirection: 'row',
+    height: scaleSizeW(84),
+    borderRadius: scaleSizeW(16),
+    backgroundColor: colors.field,
+  },
+  share: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(8), paddingHorizontal: scaleSizeW(20) },
+  reviews: { flex: 1 },
+  strip: { justifyContent: 'flex-end', height: scaleSizeW(84), paddingLeft: 0 },
 });
