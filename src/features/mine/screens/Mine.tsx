@@ -63,7 +63,7 @@ export default function Mine() {
         refreshControl={<PullDown refreshing={profile.pulling} onRefresh={mine.pull} />}
       >
         <View style={styles.head}>
-          <RecordView isSmall record={profile} empty={null}>
+          <RecordView isSmall record={profile} waiting={null} empty={null}>
             <Profile mine={mine} onPress={() => skipPage(page, 'Setting')} />
           </RecordView>
         </View>
@@ -76,9 +76,10 @@ export default function Mine() {
         {staffInfo === null && (
           <EntryGrid title="贸易" more="交易规则" onMore={() => skipPage(page, 'SaleRules')} {...trade} />
         )}
-        {Object.entries(gridsOf(mine)).map(([title, entries]) => (
-          <EntryGrid key={title} title={title} entries={entries} onOpen={open} />
-        ))}
+        {staffInfo !== undefined &&
+          Object.entries(gridsOf(mine)).map(([title, entries]) => (
+            <EntryGrid key={title} title={title} entries={entries} onOpen={open} />
+          ))}
       </ScrollView>
       {overlay}
       <ServiceDialog visible={showService} onClose={() => setShowService(false)} />

@@ -18,7 +18,7 @@ import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
-import { useRecord } from '@/ui/page/useRecord';
+import { isSettled, useRecord } from '@/ui/page/useRecord';
 import { LinkRow } from '../settings/LinkRow';
 import { hasGaps } from '../settings/rules';
 import { PushSwitch, SmsSwitch } from '../settings/switches';
@@ -95,19 +95,23 @@ export default function Setting() {
             )}
           </RecordView>
         </FormCard>
-        <FormCard>
-          <LinkRow title="收款账户" onPress={jumpCardManage} />
-          <LinkRow title="地址管理" onPress={() => skipPage(page, 'AddressListView')} />
-        </FormCard>
-        <FormCard>
-          <PushSwitch />
-          {shop_id !== undefined && <SmsSwitch />}
-        </FormCard>
-        <FormCard>
-          <LinkRow title="关于" onPress={() => skipPage(page, 'AboutPage')} />
-          {isDebug && <LinkRow title="开发者页面" onPress={() => skipPage(page, 'TestPage')} />}
-        </FormCard>
-        <MainButton kind="white" title="退出登录" style={styles.leave} onPress={askToLogOut} />
+        {isSettled(mine) && (
+          <>
+            <FormCard>
+              <LinkRow title="收款账户" onPress={jumpCardManage} />
+              <LinkRow title="地址管理" onPress={() => skipPage(page, 'AddressListView')} />
+            </FormCard>
+            <FormCard>
+              <PushSwitch />
+              {shop_id !== undefined && <SmsSwitch />}
+            </FormCard>
+            <FormCard>
+              <LinkRow title="关于" onPress={() => skipPage(page, 'AboutPage')} />
+              {isDebug && <LinkRow title="开发者页面" onPress={() => skipPage(page, 'TestPage')} />}
+            </FormCard>
+            <MainButton kind="white" title="退出登录" style={styles.leave} onPress={askToLogOut} />
+          </>
+        )}
       </ScrollView>
       {isOpening && <Load />}
     </PageFrame>

@@ -161,6 +161,8 @@ export function gridsOf({ info, basic, summary, staffInfo, isFranchise }: MineSt
         ...coursePage(`/p/decorate/page/${buildSettings.courseCarePageId}`),
       },
       { id: 12, name: '展会', icon: 'landmark', url: 'ExpositionHomeView' },
+      { id: 14, name: '联系客服', icon: 'message-circle', url: 'ServicePage' },
+      // Known late, so nothing stands behind them.
       ...when(isFranchise, { name: '加盟小店', icon: 'handshake', url: 'FShopHome' }),
       ...when(summary.is_distribution && !staffInfo, {
         id: 172,
@@ -169,7 +171,6 @@ export function gridsOf({ info, basic, summary, staffInfo, isFranchise }: MineSt
         url: 'DistributionCentre',
         extra: { distribution_code: summary.distribution_code },
       }),
-      { id: 14, name: '联系客服', icon: 'message-circle', url: 'ServicePage' },
     ],
   };
 }
