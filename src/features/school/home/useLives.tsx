@@ -46,6 +46,7 @@ export function useLives() {
     if (isEmpty) dispatch({ type: 'UpdateIsPlayingLive', isPlayingLive: false });
   }, [isEmpty]);
   return {
+    answered: lives.answered,
     reload: lives.reload,
     strip: !isEmpty && <LiveListView list={list} jmp={complicatejump} moreAction={showAll} />,
     overlay: held && <PushPriviledgeView dismissAction={dismiss} />,

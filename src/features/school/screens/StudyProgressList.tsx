@@ -2,8 +2,10 @@ import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { PagedList } from '@/ui/list/PagedList';
+import { Once } from '@/ui/page/Once';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Skeleton } from '@/ui/page/Skeleton';
+import { isSettled } from '@/ui/page/useRecord';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { textStyles } from '@/ui/theme';
@@ -16,16 +18,15 @@ import { useStudyRecords } from '../study/useStudyRecords';
 /** What the user has studied, and how much of each; a tap goes on with it. */
 export default function StudyProgressList() {
   const { jump } = useOpen();
-  const { records, summary } = useStudyRecords();
+  const { records, progress } = useStudyRecords();
   return (
     <PageFrame title="学习进度">
-      {!records.answered && <Skeleton />}
-      {records.answered && (
+      <Once when={records.answered && isSettled(progress)} waiting={<Skeleton />}>
         <PagedList
           pager={records}
           footer={null}
           contentContainerStyle={styles.list}
-          ListHeaderComponent={<Information lessonList={summary} />}
+          ListHeaderComponent={<Information lessonList={progress.data} />}
           empty={<EmptyUi3 url="book-open" msg="还没有学习记录" />}
           renderItem={({ item }) => (
             <Touch style={styles.row} onPress={() => jump(studyUrl(item))}>
@@ -41,7 +42,7 @@ export default function StudyProgressList() {
             </Touch>
           )}
         />
-      )}
+      </Once>
     </PageFrame>
   );
 }

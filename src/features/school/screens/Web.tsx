@@ -17,9 +17,11 @@ import { ShareButton } from '@/features/web/shared/ShareButton';
 import { PullDown } from '@/ui/list/PullDown';
 import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
+import { Once } from '@/ui/page/Once';
 import { PageTop } from '@/ui/page/PageTop';
 import { RecordView } from '@/ui/page/RecordView';
-import { useRecord } from '@/ui/page/useRecord';
+import { SmallWait } from '@/ui/page/Skeleton';
+import { isSettled, useRecord } from '@/ui/page/useRecord';
 import { ShareActionTeacher } from '@/ui/share/ShareActionTeacher';
 import { launchMini } from '@/ui/share/wechat';
 import { CommonStyles } from '@/ui/styles';
@@ -59,7 +61,7 @@ export default function Web() {
   const banners = useRecord({ ask: () => getBannerGroups(), isQuiet: true });
   const purchases = useRecord({ ask: () => getPurchaseFlags(), focus: true, isQuiet: true });
   const task = useRecord({ ask: () => getTaskStatus(), focus: true, isQuiet: true });
-  const { records, summary } = useStudyRecords();
+  const { records, progress } = useStudyRecords();
   const subjects = useSubjects();
   const lives = useLives();
   const { popup, closePopup } = usePopups(2);
@@ -114,23 +116,29 @@ export default function Web() {
           refreshControl={<PullDown refreshing={config.pulling} onRefresh={refresh} />}
         >
           <MyStudy records={records} hasNews={purchases.data?.has_new_subscription} />
-          <TopEntries entries={entries} />
-          <StudyGifts gifts={gifts.data ?? []} />
-          {purchases.data && !purchases.data.is_pay && <NewUserBanner />}
-          <Information lessonList={summary} planList={hasTask ? task.data : undefined} />
-          {lives.strip}
-          <Subjects {...subjects} />
-          <HomeBanner type={6} />
-          <RecordView record={config} isSmall>
-            {(sortList) => sortList.map((row) => <CardSection key={row.id} config={row} newLoading={config.loading} />)}
-          </RecordView>
-          {banners.data?.map((group) => (
-            <BannerItems key={group.id} group={group} />
-          ))}
-          <View style={styles.foot}>
-            <MainButton isSmall kind="outlined" title="课程咨询" onPress={() => setShowService(true)} />
-            <MainButton isSmall kind="outlined" title="打开小程序" onPress={goWechat} />
-          </View>
+          <Once when={records.answered}>
+            <TopEntries entries={entries} />
+            <Once when={isSettled(entries, gifts, purchases, progress, task, lives)} waiting={<SmallWait />}>
+              <StudyGifts gifts={gifts.data ?? []} />
+              {purchases.data && !purchases.data.is_pay && <NewUserBanner />}
+              <Information lessonList={progress.data} planList={hasTask ? task.data : undefined} />
+              {lives.strip}
+              <Subjects {...subjects} />
+              <HomeBanner type={6} />
+              <RecordView record={config} isSmall>
+                {(sortList) =>
+                  sortList.map((row) => <CardSection key={row.id} config={row} newLoading={config.loading} />)
+                }
+              </RecordView>
+              {banners.data?.map((group) => (
+                <BannerItems key={group.id} group={group} />
+              ))}
+              <View style={styles.foot}>
+                <MainButton isSmall kind="outlined" title="课程咨询" onPress={() => setShowService(true)} />
+                <MainButton isSmall kind="outlined" title="打开小程序" onPress={goWechat} />
+              </View>
+            </Once>
+          </Once>
         </ScrollView>
       )}
       <PopupAdView popup={isFocused ? popup : undefined} onPress={jumpinnerpage} onClose={closePopup} />

@@ -43,17 +43,17 @@ export function useStudyRecords() {
   });
   const [first] = records.rows;
   const firstLesson = first?.record_type === 1 ? first : undefined;
-  const process = useRecord({
+  const progress = useRecord({
     ask: firstLesson && (() => getCourseProcess({ browse_id: firstLesson.id, goods_name: firstLesson.goods?.name })),
-    of: [firstLesson?.id],
-    renewOn: firstLesson?.degree,
+    // The card stays as it is until the progress of another course has come.
+    renewOn: firstLesson && `${firstLesson.id} ${firstLesson.degree}`,
+    read: (process): ProgressSummary => ({
+      ...process,
+      firstLesson,
+      task_progress: taskTypes.map((type) => ({ ...process.task_progress?.find((task) => task.type === type), type })),
+    }),
     focus: true,
     isQuiet: true,
-  }).data;
-  const summary: ProgressSummary | undefined = process && {
-    ...process,
-    firstLesson,
-    task_progress: taskTypes.map((type) => ({ ...process.task_progress?.find((task) => task.type === type), type })),
-  };
-  return { records, summary };
+  });
+  return { records, progress };
 }
