@@ -8,18 +8,26 @@ import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import { getPostList } from '../api';
 import { zoneFilter } from '../shared/Review';
+import type { CommunityPost } from '../types';
 
 const orange = '#E67E19';
 const paging = { page: 1, per_page: 3 };
 
-/** The three hottest posts of a zone, a line each; a zone with no more than those shows none. */
-export function HotPosts({ zone, onOpen }: { zone: number; onOpen: (params: { id: number }) => void }) {
-  const ask = () => getPostList({ ...paging, order_type: 1, ...zoneFilter(zone) });
-  const hot = useRecord({ ask, of: [zone], isQuiet: true, focus: true }).data;
-  if (!hot?.data || lastPageOf(hot, paging) < 2) return null;
+/** The three hottest posts of a zone; none where it has no more than those. */
+export const useHotPosts = (zone: number) =>
+  useRecord({
+    ask: () => getPostList({ ...paging, order_type: 1, ...zoneFilter(zone) }),
+    of: [zone],
+    read: (hot) => (lastPageOf(hot, paging) > 1 ? hot.data : undefined),
+    focus: true,
+    isQuiet: true,
+  });
+
+/** A line for each of a zone's hottest posts. */
+export function HotPosts({ posts, onOpen }: { posts: CommunityPost[]; onOpen: (params: { id: number }) => void }) {
   return (
     <View style={styles.list}>
-      {hot.data.map(({ id, title, content }, index) => (
+      {posts.map(({ id, title, content }, index) => (
         <Touch key={id} style={styles.row} onPress={() => onOpen({ id })}>
           {index === 0 ? <Icon name="medal" color={orange} /> : <Text style={styles.place}>{index + 1}</Text>}
           <Text numberOfLines={1} style={styles.title}>

@@ -21,7 +21,7 @@ import { PagedList } from '@/ui/list/PagedList';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
-import { SmallWait } from '@/ui/page/Skeleton';
+import { Skeleton, SmallWait } from '@/ui/page/Skeleton';
 import { useRecord } from '@/ui/page/useRecord';
 import { ActionSheet, type ActionSheetRef } from '@/ui/sheet/ActionSheet';
 import { barEdge } from '@/ui/styles';
@@ -105,13 +105,18 @@ export default function CommunityDetail({ route }: ScreenProps<'CommunityDetail'
   }, [isGone]);
 
   const showComments = () => list.current?.scrollToOffset({ offset: postHeight, animated: true });
-  const showsComments = isReview && postHeight > 0 && comments.list.answered;
-  const scrollAtStart = useEffectEvent(showComments);
+  /** The list stands where it was opened, at the post or at its comments. */
+  const [isPlaced, setIsPlaced] = useState(!isReview);
+  const place = useEffectEvent(() => {
+    list.current?.scrollToOffset({ offset: postHeight, animated: false });
+    setIsPlaced(true);
+  });
+  const canPlace = !isPlaced && post !== undefined && comments.list.answered;
   useEffect(() => {
-    if (!showsComments) return;
-    const whenLaidOut = setTimeout(scrollAtStart, drawingTime);
+    if (!canPlace) return;
+    const whenLaidOut = setTimeout(place, drawingTime);
     return () => clearTimeout(whenLaidOut);
-  }, [showsComments]);
+  }, [canPlace]);
 
   const like = () => {
     if (!post || isRefused()) return;
@@ -231,6 +236,11 @@ export default function CommunityDetail({ route }: ScreenProps<'CommunityDetail'
                 comments.list.pull();
               }}
             />
+            {!isPlaced && (
+              <View style={styles.cover}>
+                <Skeleton />
+              </View>
+            )}
             <View style={[styles.bar, { paddingBottom }]}>
               <CommentEntry onPress={() => comments.write()} />
               <LikeButton isStacked of={shown} onPress={() => OnceTap(like, 500)} />
@@ -285,6 +295,7 @@ const SortSwitch = ({ order, onSort }: { order: number; onSort: (order: number) 
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.card },
+  cover: { ...StyleSheet.absoluteFill, backgroundColor: colors.page },
   post: { paddingBottom: scaleSizeW(16), backgroundColor: colors.page },
   small: { minWidth: scaleSizeW(112), height: scaleSizeW(56), borderRadius: scaleSizeW(28) },
   section: {

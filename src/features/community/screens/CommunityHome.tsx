@@ -10,13 +10,14 @@ import { Icon } from '@/ui/Icon';
 import { CustomImage } from '@/ui/image/CustomImage';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
-import { useRecord } from '@/ui/page/useRecord';
+import { HeaderSkeleton } from '@/ui/page/Skeleton';
+import { isSettled, useRecord } from '@/ui/page/useRecord';
 import { ShareActionH } from '@/ui/share/ShareActionH';
 import { Touch } from '@/ui/Touch';
 import { TopTabs } from '@/ui/tabs/TopTabs';
 import { colors, textStyles } from '@/ui/theme';
 import { getZoneDetail } from '../api';
-import { HotPosts } from '../feed/HotPosts';
+import { HotPosts, useHotPosts } from '../feed/HotPosts';
 import { shortCount } from '../rules';
 import { Review } from '../shared/Review';
 import type { PostFeed } from '../shared/usePostFeed';
@@ -36,52 +37,56 @@ export default function CommunityHome({ route }: ScreenProps<'Community'>) {
   const page = usePage();
   const id = Number(route.params?.id) || 0;
   const zone = useRecord({ ask: id ? () => getZoneDetail({ category_id: id }) : undefined, of: [id], focus: true });
+  const hot = useHotPosts(id);
   const [tabId, setTabId] = useState(allPosts);
   const [order, setOrder] = useState(2);
   const [share, setShare] = useState({ visible: false });
   const [showService, setShowService] = useState(false);
   const { name, description, logo_url, post_count, user_count } = zone.data ?? {};
 
-  const header = (feed: PostFeed) => (
-    <View style={styles.header}>
-      {zone.data && (
-        <View style={styles.zone}>
-          <View style={styles.logo}>{logo_url && <CustomImage src={logo_url} />}</View>
-          <View style={styles.facts}>
-            <Text numberOfLines={2} style={styles.description}>
-              {description}
-            </Text>
-            {post_count !== undefined && (
-              <Text style={textStyles.caption}>
-                {shortCount(post_count)}条动态 · {shortCount(user_count)}人参与
+  const header = (feed: PostFeed) => {
+    if (!isSettled(zone, hot)) return <HeaderSkeleton />;
+    return (
+      <View style={styles.header}>
+        {zone.data && (
+          <View style={styles.zone}>
+            <View style={styles.logo}>{logo_url && <CustomImage src={logo_url} />}</View>
+            <View style={styles.facts}>
+              <Text numberOfLines={2} style={styles.description}>
+                {description}
               </Text>
-            )}
-          </View>
-          <MainButton
-            isSmall
-            title="发帖"
-            style={styles.publish}
-            onPress={() => skipPage(page, 'PublishPost', { category_id: id })}
-          />
-        </View>
-      )}
-      <HotPosts zone={id} onOpen={feed.goCommunityDetail} />
-      <TopTabs shouldBind tabs={tabs} tabId={tabId} fontSize={30} tabClick={(tab) => setTabId(tab.id)} />
-      {tabId === allPosts && (
-        <View style={styles.sorts}>
-          {sorts.map((sort) => (
-            <Chip
-              key={sort.order}
-              role="radio"
-              text={sort.text}
-              isChosen={sort.order === order}
-              onPress={() => setOrder(sort.order)}
+              {post_count !== undefined && (
+                <Text style={textStyles.caption}>
+                  {shortCount(post_count)}条动态 · {shortCount(user_count)}人参与
+                </Text>
+              )}
+            </View>
+            <MainButton
+              isSmall
+              title="发帖"
+              style={styles.publish}
+              onPress={() => skipPage(page, 'PublishPost', { category_id: id })}
             />
-          ))}
-        </View>
-      )}
-    </View>
-  );
+          </View>
+        )}
+        {hot.data && <HotPosts posts={hot.data} onOpen={feed.goCommunityDetail} />}
+        <TopTabs shouldBind tabs={tabs} tabId={tabId} fontSize={30} tabClick={(tab) => setTabId(tab.id)} />
+        {tabId === allPosts && (
+          <View style={styles.sorts}>
+            {sorts.map((sort) => (
+              <Chip
+                key={sort.order}
+                role="radio"
+                text={sort.text}
+                isChosen={sort.order === order}
+                onPress={() => setOrder(sort.order)}
+              />
+            ))}
+          </View>
+        )}
+      </View>
+    );
+  };
 
   return (
     <PageFrame
