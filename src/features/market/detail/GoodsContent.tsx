@@ -21,7 +21,7 @@ import { goneText, picturesOf, placeText, shopNameOf } from '../shared/goods';
 import type { TradeGoodsItem } from '../types';
 import { ActivityView } from './ActivityView';
 import { ContactModal } from './ContactModal';
-import { GoodsIdentView } from './GoodsIdentView';
+import { GoodsIdentView, IdentSupportView } from './GoodsIdentView';
 import { StyleFeedback } from './StyleFeedback';
 import type { GoodsActions } from './useGoodsActions';
 
@@ -88,7 +88,7 @@ export function GoodsContent({ goods, actions, onTimeEnd, scrollTo }: GoodsConte
           </Touch>
           {!gone && <Text style={textStyles.caption}>库存 {pieces} 件</Text>}
         </View>
-        <GoodsIdentView goods={goods} isOwn={actions.isOwn} />
+        <GoodsIdentView goods={goods} />
         {goods.ident_type === 1 && (
           <FactRow
             label="卖家赠送图片鉴定"
@@ -97,6 +97,7 @@ export function GoodsContent({ goods, actions, onTimeEnd, scrollTo }: GoodsConte
           />
         )}
         <View style={styles.tools}>
+          <IdentSupportView goods={goods} isOwn={actions.isOwn} />
           <MainButton isSmall kind="outlined" title="下载转发" onPress={actions.forward} />
           {erp_goods_id ? (
             <MainButton
@@ -177,7 +178,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.accentSoft,
   },
   gradeText: { color: colors.accent, fontSize: scaleSizeW(24) },
-  tools: { flexDirection: 'row', justifyContent: 'flex-end', gap: scaleSizeW(16), marginTop: scaleSizeW(4) },
+  tools: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16), marginTop: scaleSizeW(4) },
   shop: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(20) },
   avatar: { width: scaleSizeW(88), height: scaleSizeW(88), borderRadius: scaleSizeW(16) },
   shopTexts: { flex: 1, gap: scaleSizeW(4) },

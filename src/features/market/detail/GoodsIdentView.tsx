@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
@@ -28,24 +28,48 @@ const supported = {
   text: '该商品的品牌在平台的鉴定范围内。下单时可以选购鉴定服务，由平台鉴定师出具鉴定结论。',
 } as const;
 
-/** The bar that says how the goods are authenticated, and explains that on a tap; nothing where they can't be. */
-export function GoodsIdentView({ goods, isOwn }: { goods: TradeGoodsItem; isOwn: boolean }) {
+const givenWith = (goods: TradeGoodsItem) =>
+  goods.is_physical ? inspected : goods.ident_type_detection ? inHand : goods.ident_type === 1 ? byPhotos : undefined;
+
+/** The bar that says which authentication the goods have or come with, and explains it on a tap. */
+export function GoodsIdentView({ goods }: { goods: TradeGoodsItem }) {
+  const badge = givenWith(goods);
+  return badge ? <IdentBar badge={badge} /> : null;
+}
+
+/**
+ * The same for goods that can be authenticated on order, which is known late: the bar has its place beside the buttons, and
+ * pushes nothing away.
+ */
+export function IdentSupportView({ goods, isOwn }: { goods: TradeGoodsItem; isOwn: boolean }) {
   const { category_id, brand_id } = goods;
-  const page = usePage();
-  const [isOpen, setIsOpen] = useState(false);
-  const given = goods.is_physical
-    ? inspected
-    : goods.ident_type_detection
-      ? inHand
-      : goods.ident_type === 1 && byPhotos;
   const support = useRecord({
-    ask: !given && category_id && brand_id ? () => getIfBrandSupportIdentify({ category_id, brand_id }) : undefined,
-    of: [category_id, brand_id, !given],
+    ask:
+      !givenWith(goods) && category_id && brand_id
+        ? () => getIfBrandSupportIdentify({ category_id, brand_id })
+        : undefined,
+    of: [category_id, brand_id],
     isQuiet: true,
   }).data;
-  const badge = given || (support?.result || support?.result_detection ? supported : undefined);
-  if (!badge) return null;
+  return (
+    <View style={styles.beside}>
+      {Boolean(support?.result || support?.result_detection) && (
+        <IdentBar badge={supported} hasMore={!isOwn} style={styles.low} />
+      )}
+    </View>
+  );
+}
 
+interface IdentBarProps {
+  badge: typeof inspected | typeof inHand | typeof byPhotos | typeof supported;
+  /** The explanation leads on to the service. */
+  hasMore?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+function IdentBar({ badge, hasMore, style }: IdentBarProps) {
+  const page = usePage();
+  const [isOpen, setIsOpen] = useState(false);
   const close = () => setIsOpen(false);
   const learnMore = () => {
     close();
@@ -53,9 +77,11 @@ export function GoodsIdentView({ goods, isOwn }: { goods: TradeGoodsItem; isOwn:
   };
   return (
     <>
-      <Touch style={styles.bar} onPress={() => setIsOpen(true)}>
+      <Touch hitSlop={scaleSizeW(8)} style={[styles.bar, style]} onPress={() => setIsOpen(true)}>
         <Icon name={badge.icon} size={36} color={colors.warning} />
-        <Text style={styles.caption}>{badge.caption}</Text>
+        <Text numberOfLines={1} style={styles.caption}>
+          {badge.caption}
+        </Text>
         <Text style={styles.more}>{badge === inspected ? badge.title : '详情'}</Text>
         <Icon name="chevron-right" size={28} color={colors.warning} />
       </Touch>
@@ -65,7 +91,7 @@ export function GoodsIdentView({ goods, isOwn }: { goods: TradeGoodsItem; isOwn:
         <CustomModal visible={isOpen} title={badge.title} onRequestClose={close}>
           <View style={styles.sheet}>
             <Text style={styles.text}>{badge.text}</Text>
-            {badge === supported && !isOwn && <MainButton title="了解鉴定服务" onPress={learnMore} />}
+            {hasMore && <MainButton title="了解鉴定服务" onPress={learnMore} />}
           </View>
         </CustomModal>
       )}
@@ -74,6 +100,9 @@ export function GoodsIdentView({ goods, isOwn }: { goods: TradeGoodsItem; isOwn:
 }
 
 const styles = StyleSheet.create({
+  beside: { flex: 1 },
+  // As high as the buttons.
+  low: { height: scaleSizeW(64) },
   bar: {
     height: scaleSizeW(80),
     flexDirection: 'row',
