@@ -140,9 +140,9 @@ function JoinSubmit({ fields, set, onSubmitSuccess }: JoinSubmitProps) {
   });
   const send = useSendOnce();
   function submit() {
-    if (fields.category_ids.length === 0) return ToastBox.show('请选择入驻类目');
     if (!isMobile(fields.shop_phone)) return ToastBox.show('请填写正确的联系电话');
     if (!fields.shop_wechat_code.trim()) return ToastBox.show('请填写联系微信号');
+    if (fields.category_ids.length === 0) return ToastBox.show('请选择入驻类目');
     return send({
       call: () => bidMerchantJoin({ ...fields, loading: true }),
       isHarmless: true,
@@ -156,22 +156,7 @@ function JoinSubmit({ fields, set, onSubmitSuccess }: JoinSubmitProps) {
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={layout.page}>
         <ShowProGress />
         <View style={layout.card}>
-          <SectionTitle isRequired title="入驻类目" note="可多选" />
-          <RecordView isSmall record={categories}>
-            {(list) => (
-              <View style={chipRow}>
-                {list.map(({ category_id: id, category_name }) => (
-                  <Chip
-                    key={id}
-                    role="checkbox"
-                    text={category_name}
-                    isChosen={fields.category_ids.includes(id)}
-                    onPress={() => set({ category_ids: xor(fields.category_ids, [id]) })}
-                  />
-                ))}
-              </View>
-            )}
-          </RecordView>
+          <SectionTitle title="联系方式" />
           <View>
             <TextRow
               isRequired
@@ -192,6 +177,22 @@ function JoinSubmit({ fields, set, onSubmitSuccess }: JoinSubmitProps) {
               onChangeText={(shop_wechat_code) => set({ shop_wechat_code })}
             />
           </View>
+          <SectionTitle isRequired title="入驻类目" note="可多选" />
+          <RecordView isSmall record={categories}>
+            {(list) => (
+              <View style={chipRow}>
+                {list.map(({ category_id: id, category_name }) => (
+                  <Chip
+                    key={id}
+                    role="checkbox"
+                    text={category_name}
+                    isChosen={fields.category_ids.includes(id)}
+                    onPress={() => set({ category_ids: xor(fields.category_ids, [id]) })}
+                  />
+                ))}
+              </View>
+            )}
+          </RecordView>
         </View>
       </ScrollView>
       <SubmitBar title="申请入驻" onPress={submit} />
