@@ -17,7 +17,7 @@ import { ImagePre } from '@/ui/image/ImagePre';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
-import { useRecord } from '@/ui/page/useRecord';
+import { isSettled, useRecord } from '@/ui/page/useRecord';
 import { CommonStyles, card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { FactRow } from '@/ui/text/FactRow';
@@ -91,7 +91,7 @@ export default function AiResult({ route }: ScreenProps<'AiResult'>) {
               <RecordView isSmall record={prices}>
                 {(data) => <Prices key={spuId} data={data} onSize={setChoice} />}
               </RecordView>
-              {selectedModel && <RecommendList item={selectedModel} />}
+              {selectedModel && isSettled(prices) && <RecommendList item={selectedModel} />}
             </ScrollView>
             <BottomBar style={buttonRow}>
               <MainButton
