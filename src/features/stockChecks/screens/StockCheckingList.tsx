@@ -18,8 +18,10 @@ import { Chip, chipRow } from '@/ui/form/Chip';
 import { Icon } from '@/ui/Icon';
 import { PagedList } from '@/ui/list/PagedList';
 import { MainButton } from '@/ui/MainButton';
+import { Once } from '@/ui/page/Once';
 import { PageFrame } from '@/ui/page/PageFrame';
-import { useRecord } from '@/ui/page/useRecord';
+import { Skeleton } from '@/ui/page/Skeleton';
+import { isSettled, useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import {
@@ -168,14 +170,16 @@ export default function StockCheckingList({ route }: ScreenProps<'StockCheckingL
           />
         </View>
       )}
-      <PagedList
-        pager={pager}
-        renderItem={renderItem}
-        onRefresh={() => {
-          check.reload();
-          pager.pull();
-        }}
-      />
+      <Once when={isSettled(check)} waiting={<Skeleton />}>
+        <PagedList
+          pager={pager}
+          renderItem={renderItem}
+          onRefresh={() => {
+            check.reload();
+            pager.pull();
+          }}
+        />
+      </Once>
       <BottomBar style={styles.bar}>
         {sides.map((text, side) => (
           <Chip
