@@ -75,6 +75,18 @@ const drawSales = (data: Partial<Record<string, Amount>>) => (
   />
 );
 
+const drawStock = ({ num, cost_price, peer_price, retail_price }: Partial<Record<string, Amount>>) => (
+  <FigureGrid
+    columns={2}
+    figures={[
+      ['库存数量', num],
+      ['总成本 (元)', yuan(cost_price)],
+      ['同行价货值 (元)', yuan(peer_price)],
+      ['零售价货值 (元)', yuan(retail_price)],
+    ]}
+  />
+);
+
 /** The home of a small seller's shop: its sales, its stock, and the ways to its lists. */
 export default function SaasHomePage() {
   const shop = useRecord({ ask: () => getShopType(), blank: { shop_type: 0 } });
@@ -155,18 +167,8 @@ function LiteHome({ barredAs }: { barredAs?: string }) {
           </View>
           <View style={styles.card}>
             <SectionTitle title="库存数据" />
-            <RecordView isSmall record={goods}>
-              {({ num, cost_price, peer_price, retail_price }) => (
-                <FigureGrid
-                  columns={2}
-                  figures={[
-                    ['库存数量', num],
-                    ['总成本 (元)', yuan(cost_price)],
-                    ['同行价货值 (元)', yuan(peer_price)],
-                    ['零售价货值 (元)', yuan(retail_price)],
-                  ]}
-                />
-              )}
+            <RecordView isSmall record={goods} waiting={drawStock({})}>
+              {drawStock}
             </RecordView>
           </View>
           <GoodsOpen onBookIn={bookIn} onSell={sell} />

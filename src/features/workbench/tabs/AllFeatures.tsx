@@ -161,7 +161,7 @@ export function AllFeatures() {
 
   return (
     <PageFrame title="全部功能" goBack={leave} renderRight={control}>
-      <RecordView record={groups}>
+      <RecordView record={groups} also={[saved]}>
         {(list) => (
           <ScrollView contentContainerStyle={styles.page}>
             <Animated.View testID="common" style={[styles.group, { transform: [{ translateX: shake }] }]}>

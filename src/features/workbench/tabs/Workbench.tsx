@@ -10,7 +10,7 @@ import { isANDROID } from '@/host/platform';
 import { Icon } from '@/ui/Icon';
 import { tileGrid } from '@/ui/IconTile';
 import { RecordView } from '@/ui/page/RecordView';
-import { useRecord } from '@/ui/page/useRecord';
+import { isSettled, type LoadedRecord, useRecord } from '@/ui/page/useRecord';
 import { copyText } from '@/ui/share/link';
 import { CommonStyles, card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
@@ -26,6 +26,7 @@ import { FunctionTile } from '../functions/FunctionTile';
 import { GoodsOpen } from '../functions/GoodsOpen';
 import { useFunctions } from '../functions/useFunctions';
 import { CustomerServiceDialog } from '../service/CustomerServiceDialog';
+import type { FunctionEntry } from '../types';
 
 /** The shop's day: its figures, what waits to be done, and the functions that the user needs most. */
 export function Workbench() {
@@ -35,6 +36,7 @@ export function Workbench() {
   const shop = useRecord({ ask: () => getMyShopDetail(), focus: true, isQuiet: true }).data;
   const statistics = useFigures(workStatistics, {}, period);
   const todo = useFigures(workTodo, {}, period);
+  const common = useRecord({ ask: () => commonFun(), blank: [], focus: true });
   const { open, overlay } = useFunctions();
   useSignal('onPanResponder', (isFree) => setCanScroll(isFree || !isANDROID()));
 
@@ -54,16 +56,18 @@ export function Workbench() {
         <DataCard record={statistics} />
         <TodoCard record={todo} />
         <GoodsOpen onBookIn={openIfAllowed('goods_in')} onSell={openIfAllowed('order_sale_create')} />
-        <CommonFun itemPress={open} />
-        <View style={styles.help}>
-          {help.map(([title, icon, press]) => (
-            <Touch key={title} style={styles.row} onPress={press}>
-              <Icon name={icon} size={36} color={colors.body} />
-              <Text style={styles.title}>{title}</Text>
-              <Icon name="chevron-right" size={32} color={colors.hint} />
-            </Touch>
-          ))}
-        </View>
+        <CommonFun record={common} itemPress={open} />
+        {isSettled(common) && (
+          <View style={styles.help}>
+            {help.map(([title, icon, press]) => (
+              <Touch key={title} style={styles.row} onPress={press}>
+                <Icon name={icon} size={36} color={colors.body} />
+                <Text style={styles.title}>{title}</Text>
+                <Icon name="chevron-right" size={32} color={colors.hint} />
+              </Touch>
+            ))}
+          </View>
+        )}
       </ScrollView>
       {overlay}
       <CustomerServiceDialog visible={showsService} onClose={() => setShowsService(false)} />
@@ -71,12 +75,16 @@ export function Workbench() {
   );
 }
 
-function CommonFun({ itemPress }: { itemPress: (tag: string) => unknown }) {
-  const common = useRecord({ ask: () => commonFun(), blank: [], focus: true });
+interface CommonFunProps {
+  record: LoadedRecord<FunctionEntry[]>;
+  itemPress: (tag: string) => unknown;
+}
+
+function CommonFun({ record, itemPress }: CommonFunProps) {
   return (
     <View style={card}>
       <SectionTitle title="常用功能" more="查看全部" onMore={() => goPage('ErpTab', { screen: '全部功能' })} />
-      <RecordView isSmall record={common}>
+      <RecordView isSmall record={record}>
         {(entries) => (
           <View style={tileGrid}>
             {entries.map((entry) => (
