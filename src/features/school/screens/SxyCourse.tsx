@@ -7,7 +7,8 @@ import { Icon } from '@/ui/Icon';
 import { PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
 import { PageFrame } from '@/ui/page/PageFrame';
-import { useRecord } from '@/ui/page/useRecord';
+import { HeaderSkeleton } from '@/ui/page/Skeleton';
+import { isSettled, useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
 import { getFilter, getNewContentList, getTopNewContentList } from '../api';
@@ -87,7 +88,9 @@ export default function SxyCourse({ route }: ScreenProps<'SxyCourse'>) {
         pager={feed}
         extraData={read}
         empty={<NoContent />}
-        ListHeaderComponent={<View>{topList.map((row) => renderRow(row, true))}</View>}
+        ListHeaderComponent={
+          isSettled(pinned) ? <View>{topList.map((row) => renderRow(row, true))}</View> : <HeaderSkeleton />
+        }
         renderItem={({ item }) => renderRow(item)}
       />
       <Fragment key={visit}>
