@@ -12,6 +12,7 @@ import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { requestShopDetailNew } from '@/features/shopSettings/api';
 import { askForRealName } from '@/features/verification/shared/realName';
+import { BottomBar } from '@/ui/bottom/BottomBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { FormCard } from '@/ui/form/FormCard';
 import { MainButton } from '@/ui/MainButton';
@@ -109,10 +110,12 @@ export default function Setting() {
               <LinkRow title="关于" onPress={() => skipPage(page, 'AboutPage')} />
               {isDebug && <LinkRow title="开发者页面" onPress={() => skipPage(page, 'TestPage')} />}
             </FormCard>
-            <MainButton kind="white" title="退出登录" style={styles.leave} onPress={askToLogOut} />
           </>
         )}
       </ScrollView>
+      <BottomBar>
+        <MainButton kind="outlined" title="退出登录" onPress={askToLogOut} />
+      </BottomBar>
       {isOpening && <Load />}
     </PageFrame>
   );
@@ -120,5 +123,4 @@ export default function Setting() {
 
 const styles = StyleSheet.create({
   cards: { paddingTop: scaleSizeW(24) },
-  leave: { margin: scaleSizeW(24) },
 });
