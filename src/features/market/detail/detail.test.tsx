@@ -47,6 +47,8 @@ testSending([
     }),
     change: { offers: 1, fen: 123_450 },
     done: '出价成功',
+    // It ends in a chat, which sends the offer's card each time it is opened so.
+    isOwnView: true,
   },
   {
     name: 'collecting',
