@@ -2,7 +2,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { PagedList } from '@/ui/list/PagedList';
-import { Once } from '@/ui/page/Once';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Skeleton } from '@/ui/page/Skeleton';
 import { isSettled } from '@/ui/page/useRecord';
@@ -21,7 +20,7 @@ export default function StudyProgressList() {
   const { records, progress } = useStudyRecords();
   return (
     <PageFrame title="学习进度">
-      <Once when={records.answered && isSettled(progress)} waiting={<Skeleton />}>
+      {isSettled(records, progress) ? (
         <PagedList
           pager={records}
           footer={null}
@@ -42,7 +41,9 @@ export default function StudyProgressList() {
             </Touch>
           )}
         />
-      </Once>
+      ) : (
+        <Skeleton />
+      )}
     </PageFrame>
   );
 }

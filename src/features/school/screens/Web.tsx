@@ -17,7 +17,6 @@ import { ShareButton } from '@/features/web/shared/ShareButton';
 import { PullDown } from '@/ui/list/PullDown';
 import { MainButton } from '@/ui/MainButton';
 import { Load } from '@/ui/page/Load';
-import { Once } from '@/ui/page/Once';
 import { PageTop } from '@/ui/page/PageTop';
 import { RecordView } from '@/ui/page/RecordView';
 import { SmallWait } from '@/ui/page/Skeleton';
@@ -116,9 +115,9 @@ export default function Web() {
           refreshControl={<PullDown refreshing={config.pulling} onRefresh={refresh} />}
         >
           <MyStudy records={records} hasNews={purchases.data?.has_new_subscription} />
-          <Once when={records.answered}>
-            <TopEntries entries={entries} />
-            <Once when={isSettled(entries, gifts, purchases, progress, task, lives)} waiting={<SmallWait />}>
+          {records.answered && <TopEntries entries={entries} />}
+          {isSettled(records, entries, gifts, purchases, progress, task, lives) ? (
+            <>
               <StudyGifts gifts={gifts.data ?? []} />
               {purchases.data && !purchases.data.is_pay && <NewUserBanner />}
               <Information lessonList={progress.data} planList={hasTask ? task.data : undefined} />
@@ -137,8 +136,10 @@ export default function Web() {
                 <MainButton isSmall kind="outlined" title="课程咨询" onPress={() => setShowService(true)} />
                 <MainButton isSmall kind="outlined" title="打开小程序" onPress={goWechat} />
               </View>
-            </Once>
-          </Once>
+            </>
+          ) : (
+            <SmallWait />
+          )}
         </ScrollView>
       )}
       <PopupAdView popup={isFocused ? popup : undefined} onPress={jumpinnerpage} onClose={closePopup} />

@@ -43,8 +43,12 @@ export function useStudyRecords() {
   });
   const [first] = records.rows;
   const firstLesson = first?.record_type === 1 ? first : undefined;
+  const askProgress = async () =>
+    firstLesson
+      ? getCourseProcess({ browse_id: firstLesson.id, goods_name: firstLesson.goods?.name })
+      : { code: 0, data: {} };
   const progress = useRecord({
-    ask: firstLesson && (() => getCourseProcess({ browse_id: firstLesson.id, goods_name: firstLesson.goods?.name })),
+    ask: records.answered ? askProgress : undefined,
     // The card stays as it is until the progress of another course has come.
     renewOn: firstLesson && `${firstLesson.id} ${firstLesson.degree}`,
     read: (process): ProgressSummary => ({

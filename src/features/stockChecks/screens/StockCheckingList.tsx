@@ -18,7 +18,6 @@ import { Chip, chipRow } from '@/ui/form/Chip';
 import { Icon } from '@/ui/Icon';
 import { PagedList } from '@/ui/list/PagedList';
 import { MainButton } from '@/ui/MainButton';
-import { Once } from '@/ui/page/Once';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Skeleton } from '@/ui/page/Skeleton';
 import { isSettled, useRecord } from '@/ui/page/useRecord';
@@ -170,7 +169,7 @@ export default function StockCheckingList({ route }: ScreenProps<'StockCheckingL
           />
         </View>
       )}
-      <Once when={isSettled(check)} waiting={<Skeleton />}>
+      {isSettled(check) ? (
         <PagedList
           pager={pager}
           renderItem={renderItem}
@@ -179,7 +178,9 @@ export default function StockCheckingList({ route }: ScreenProps<'StockCheckingL
             pager.pull();
           }}
         />
-      </Once>
+      ) : (
+        <Skeleton />
+      )}
       <BottomBar style={styles.bar}>
         {sides.map((text, side) => (
           <Chip
