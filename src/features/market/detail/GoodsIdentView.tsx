@@ -82,7 +82,7 @@ function IdentBar({ badge, hasMore, style }: IdentBarProps) {
         <Text numberOfLines={1} style={styles.caption}>
           {badge.caption}
         </Text>
-        <Text style={styles.more}>{badge === inspected ? badge.title : '详情'}</Text>
+        {badge !== supported && <Text style={styles.more}>{badge === inspected ? badge.title : '详情'}</Text>}
         <Icon name="chevron-right" size={28} color={colors.warning} />
       </Touch>
       {'openType' in badge ? (
