@@ -1,14 +1,18 @@
 import { next } from '@platform/answer';
 import { act } from '@testing-library/react-native';
-import { getUserCertification } from '@/core/api';
+import { getUserCertification, mineInfoAction } from '@/core/api';
 import { getWarehouseList } from '@/erp/common/api';
+import { getZoneDetail } from '@/features/community/api';
 import { consignmentExpressConfig } from '@/features/consignment/api';
 import { exhibitionRecommandPeopleList, getHomeBannerList } from '@/features/exhibitions/api';
 import { getIdentError, getVipServicePrice } from '@/features/identify/api';
 import { requestXianYuCouponStatus } from '@/features/marketplace/api';
 import { getVipPriceList } from '@/features/membership/api';
 import { saleOrderDetail } from '@/features/sales/api';
+import { getCourseProcess, getTaskStatus } from '@/features/school/api';
+import { stockCheckDetail } from '@/features/stockChecks/api';
 import { checkIdentInside, getTradeConfig } from '@/features/trade/api';
+import { commonFun } from '@/features/workbench/api';
 import { all, type Name, open, type Place } from './quick';
 
 /** A part that comes late, and what lies below it and would be pushed away under the finger. */
@@ -25,6 +29,12 @@ const parts: [place: Place, late: Parameters<typeof next>[0], below: Name][] = [
   ['SendOrderPage', saleOrderDetail, /^发货方式/],
   ['SetSyncShopRules', getWarehouseList, '类目'],
   ['ExpositionHomeView', getHomeBannerList, '去购买'],
+  ['Setting', mineInfoAction, '地址管理'],
+  ['Community', getZoneDetail, '热门'],
+  ['Web', getTaskStatus, '课程咨询'],
+  ['StudyProgressList', getCourseProcess, /^五金刻字/],
+  ['StockCheckingList', stockCheckDetail, /^VQ/],
+  ['ErpTab', commonFun, '帮助手册'],
 ];
 
 for (const [place, late, below] of parts) {
