@@ -15,7 +15,8 @@ async function timeTap(page: Page) {
     await new Promise((resolve) => setTimeout(resolve));
     return Math.round(performance.now() - start);
   });
-  await page.getByLabel('关闭', { exact: true }).click();
+  // Unlike a finger's tap, this one also reaches what has just come up.
+  await page.getByLabel('关闭', { exact: true }).dispatchEvent('click');
   return took;
 }
 

@@ -117,6 +117,8 @@ type App = Awaited<ReturnType<typeof openApp>>;
 
 /** What a user would take for it: the topmost thing with this text or label. */
 async function tap(page: Page, text: string) {
+  // What has just come up takes no taps yet.
+  await page.waitForTimeout(300);
   for (const exact of [true, false]) {
     const shown = page.locator(':not([aria-hidden=true] *)').locator('visible=true');
     const found = page.getByText(text, { exact }).or(page.getByLabel(text, { exact })).and(shown);
