@@ -1,68 +1,32 @@
-import type { RouteName, ScreenTable } from '@/core/navigation/routes';
+import type { RouteName } from '@/core/navigation/routes';
 import './lib/settings';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { availableParallelism, loadavg, tmpdir } from 'node:os';
 import path from 'node:path';
 import { parseArgs } from 'node:util';
 import { serveStatic } from '@hono/node-server/serve-static';
-import type { SampleAccount } from '@platform/login';
 import { listen, servePlatform } from '@platform/serve';
-import { areaFolders, paramsOf, phoneOf, type Sample, samplesIn } from '@test/samples';
 import { intersection } from 'es-toolkit';
 import { Hono } from 'hono';
-import type { Page } from 'playwright-core';
-import { logIn } from '../e2e/logIn';
+import type { Browser, Page } from 'playwright-core';
+import { benchMoves } from './benchMoves';
 import { buildWeb, compiledOf, heapOf } from './lib/bench';
 import { launchBrowser, phone } from './lib/browser';
 import { type Leftovers, watchLeftovers } from './lib/leftovers';
+import { planVisits, signIn, usualOf, type Visit } from './lib/visits';
 
-// Opens and closes the built app's screens: how soon each is there, and what it leaves behind.
-// `npm run bench:screens -- sales wallet` takes these areas only; `--built dist/web` takes a finished build.
+// Opens and closes the built app's screens: how soon each is there, what it leaves behind, and what moves under the finger
+// while answers come late.
+// `npm run bench:screens -- sales wallet` takes these areas only; `--built dist/web` takes a finished build; `--late` does
+// only the last part, and `--seed 2` lets the answers come in another order there.
 
 const rounds = 3;
-const { values, positionals: areas } = parseArgs({ allowPositionals: true, options: { built: { type: 'string' } } });
+const { values, positionals: areas } = parseArgs({
+  allowPositionals: true,
+  options: { built: { type: 'string' }, late: { type: 'boolean' }, seed: { type: 'string', default: '1' } },
+});
 
 declare const leftovers: Leftovers;
-
-/** The login and tablet mode have stacks of their own, and the tabs lie below every screen. */
-const elsewhere = ['features/login', 'features/pad', 'shell'];
-/** Registered, but `goPage` turns to the tab of this name, which never closes. */
-const tab = 'Web';
-
-interface Visit {
-  name: string;
-  /** As JSON, in which "()" stands for a function. */
-  params: string;
-}
-
-function screensIn(folder: string) {
-  const exported: Record<string, ScreenTable> = require(path.resolve('src', folder, 'routes.ts'));
-  const entries = Object.values(exported).flatMap((table) => Object.entries(table));
-  return entries.filter(([name, entry]) => entry?.screen && !entry.dev && name !== tab).map(([name]) => name);
-}
-
-/** The screens by the account that opens them: the owner's, unless all samples of a screen are of others. */
-async function plan() {
-  const visits = new Map<SampleAccount, Visit[]>();
-  const isWanted = (folder: string) => areas.length === 0 || areas.some((area) => `/${folder}/`.includes(`/${area}/`));
-  for (const folder of areaFolders().filter((folder) => !elsewhere.includes(folder) && isWanted(folder))) {
-    for (const name of screensIn(folder)) {
-      const states: Sample[] = Object.values(samplesIn(folder)[name] ?? {});
-      const sample = states.find(({ as = 'owner' }) => as === 'owner') ?? states[0] ?? {};
-      const { as = 'owner' } = sample;
-      try {
-        if (as === 'nobody') throw new Error('It has no sample of a signed-in user.');
-        const given = (await paramsOf(sample)) ?? {};
-        const params = JSON.stringify(given, (_, value) => (typeof value === 'function' ? '()' : value));
-        visits.set(as, [...(visits.get(as) ?? []), { name, params }]);
-      } catch (error) {
-        console.log(`${name} is left out. ${(error as Error).message}`);
-      }
-    }
-  }
-  if (visits.size === 0) throw new Error('There is no screen to open.');
-  return visits;
-}
 
 /** Milliseconds to the screen's first frame and to the first without a spinner; none if it did not come. */
 const openAndClose = (page: Page, visit: Visit, round: number) =>
@@ -170,35 +134,37 @@ function printRound(round: number, results: Result[]) {
   console.log(`  first frame with neither a way back nor a text: ${bare.join(', ') || 'none'}`);
 }
 
+/** Opens the screens again and again, each in its usual state, and prints the times and what is left. */
+async function benchTimes(browser: Browser, address: string) {
+  const results: Result[][][] = [];
+  for (const [account, screens] of await planVisits(areas, usualOf)) {
+    const page = await browser.newPage(phone);
+    // The runner marks functions with a helper that the page doesn't have.
+    await page.addInitScript({ content: `globalThis.__name = (marked) => marked; (${watchLeftovers})()` });
+    await signIn(page, address, account);
+    console.log(`As ${account}, ${screens.length} screens`);
+    results.push(await measure(page, screens));
+    await page.close();
+  }
+  for (let round = 0; round < rounds; round++)
+    printRound(
+      round + 1,
+      results.flatMap((all) => all[round] ?? []),
+    );
+}
+
 async function main() {
-  const visits = await plan();
   const root = values.built ?? mkdtempSync(path.join(tmpdir(), 'velquor-screens-'));
   if (!values.built) {
     process.on('exit', () => rmSync(root, { recursive: true, force: true }));
     await buildWeb(root);
   }
   const site = await listen(0, new Hono().use(serveStatic({ root })).fetch);
+  const address = `http://localhost:${site.port}`;
   const browser = await launchBrowser((await servePlatform(0)).port);
   try {
-    const results: Result[][][] = [];
-    for (const [account, screens] of visits) {
-      const page = await browser.newPage(phone);
-      // The runner marks functions with a helper that the page doesn't have.
-      await page.addInitScript({ content: `globalThis.__name = (marked) => marked; (${watchLeftovers})()` });
-      await page.goto(`http://localhost:${site.port}`);
-      await logIn(page, await phoneOf(account));
-      await page.getByRole('tab').first().waitFor();
-      // The app fetches its likeliest screens meanwhile, as it does while a user looks at the home.
-      await page.waitForTimeout(5000);
-      console.log(`As ${account}, ${screens.length} screens`);
-      results.push(await measure(page, screens));
-      await page.close();
-    }
-    for (let round = 0; round < rounds; round++)
-      printRound(
-        round + 1,
-        results.flatMap((all) => all[round] ?? []),
-      );
+    if (!values.late) await benchTimes(browser, address);
+    await benchMoves(browser, address, areas, values.seed);
   } finally {
     await browser.close();
   }
