@@ -11,7 +11,8 @@ import { usePager } from '@/ui/list/usePager';
 import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
-import { useRecord } from '@/ui/page/useRecord';
+import { HeaderSkeleton } from '@/ui/page/Skeleton';
+import { isSettled, useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { CountBadge } from '@/ui/text/CountBadge';
 import { SectionTitle } from '@/ui/text/SectionTitle';
@@ -97,7 +98,7 @@ export default function BidCaseList() {
     <PageFrame title="同行出价" rightView={orders}>
       <PagedList
         pager={cases}
-        ListHeaderComponent={header}
+        ListHeaderComponent={isSettled(categories) ? header : <HeaderSkeleton />}
         renderItem={({ item }) => (
           <Touch
             style={[layout.card, layout.row]}
