@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text } from 'react-native';
 import { freeForms, isReading, subscribeReading } from '@/core/media/reading';
 import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
+import { holdTaps } from '@/host/holdTaps';
 import { useTurnedOn } from '../dialog/useTurnedOn';
 import { Load } from '../page/Load';
 import { Touch } from '../Touch';
@@ -14,8 +15,10 @@ import { colors } from '../theme';
  */
 function Wait() {
   const [isImpatient, setIsImpatient] = useState(false);
-  // The second of two quick taps may not press what lies below.
-  const goOn = () => void setTimeout(freeForms, 300);
+  const goOn = () => {
+    holdTaps();
+    freeForms();
+  };
   return (
     <Pressable accessible={false} style={styles.cover} onPress={() => OnceTap(() => setIsImpatient(true))}>
       <Load />
