@@ -1,7 +1,7 @@
 import { waitFor } from '@testing-library/react-native';
 import { UIImagePickerPreferredAssetRepresentationMode } from 'expo-image-picker';
 import { Image } from 'react-native';
-import { isReading, subscribeReading } from '@/core/media/reading';
+import { freeForms, isReading, subscribeReading } from '@/core/media/reading';
 import { ToastBox } from '@/core/toast';
 import { chooseFiles } from './chooseFiles.web';
 import { hostModule } from './hostModule';
@@ -70,6 +70,14 @@ test('a form waits while a picture is cut or made smaller, and from one step to 
   stopWatching();
   expect(seen).not.toContain(false);
   await waitFor(() => expect(isReading()).toBe(false));
+});
+
+test('who won’t wait for the first of several photos isn’t held up by the next ones', async () => {
+  const seen: boolean[] = [];
+  mockDrawing.mockImplementation(() => seen.push(isReading()));
+  mockDrawing.mockImplementationOnce(freeForms);
+  await new Promise((resolve) => hostModule('RnImageHelper').pickImage?.({ maxSelect: 9, maxSize: 1500 }, resolve));
+  expect(seen).toEqual([false, false, false]);
 });
 
 test('a form waits for an open album until that answers or fails', async () => {

@@ -23,16 +23,13 @@ export interface PickOptions {
   crop?: { width: number; height: number };
 }
 
-/** Cuts or sizes a picture, for which a browser may take seconds: forms wait for it. */
-const draw: typeof drawPicture = (...drawing) => drawPicture(...drawing).finally(holdForms());
-
 /** The middle of the picture in the wanted shape; on a phone the user has cut it about so before. */
 async function cut(media: PickedMedia, crop: PixelSize, quality = 0.9): Promise<PickedMedia> {
   const { path, width, height } = media;
   const scale = Math.min(width / crop.width, height / crop.height);
   const part = { width: crop.width * scale, height: crop.height * scale };
   const origin = { originX: (width - part.width) / 2, originY: (height - part.height) / 2 };
-  const drawn = await draw(path, { ...crop, quality: quality * 100, part: { ...part, ...origin } });
+  const drawn = await drawPicture(path, { ...crop, quality: quality * 100, part: { ...part, ...origin } });
   return { ...media, mime: 'image/jpeg', ...drawn };
 }
 
@@ -48,18 +45,20 @@ async function adapt(media: PickedMedia, maxSize?: number): Promise<PickedMedia>
   const size = within(media, maxSize);
   if (size.width === media.width && !/hei[cf]/i.test(media.mime)) return media;
   // One that is too large for the phone's memory stays as it is, and the others come all the same.
-  const drawn = await draw(media.path, size).catch(() => undefined);
+  const drawn = await drawPicture(media.path, size).catch(() => undefined);
   return drawn ? { ...media, mime: 'image/jpeg', ...drawn } : media;
 }
 
-async function pick(from: 'camera' | 'album', options: PickOptions, maxSize?: number): Promise<PickedMedia[]> {
-  const { crop, quality } = options;
-  const picked: PickedMedia[] = [];
+async function adaptAll(chosen: PickedMedia[], { crop, quality }: PickOptions, maxSize?: number) {
+  const adapted: PickedMedia[] = [];
   // One after the other: together they may be too large for the phone's memory.
-  for (const media of await chooseFiles(from, options))
-    picked.push(await (crop ? cut(media, crop, quality) : adapt(media, maxSize)));
-  return picked;
+  for (const media of chosen) adapted.push(await (crop ? cut(media, crop, quality) : adapt(media, maxSize)));
+  return adapted;
 }
+
+/** Forms wait for all photos at once: who won't wait any longer isn't held up again by the next one. */
+const pick = async (from: 'camera' | 'album', options: PickOptions, maxSize?: number) =>
+  adaptAll(await chooseFiles(from, options), options, maxSize).finally(holdForms());
 
 standIn('ImagePicker', {
   openCamera: (options: PickOptions) => pick('camera', options),
@@ -105,7 +104,7 @@ const tell = (picking: Promise<string | undefined>, done: Done<string>) =>
 /** A picture that can't be drawn anew stays as it is. */
 const redraw = ({ path, maxSize, quality }: Bounds & { path: string }, done: Done<{ path: string }>) =>
   getSize(path)
-    .then((size) => draw(path, { ...within(size, maxSize), quality }))
+    .then((size) => drawPicture(path, { ...within(size, maxSize), quality }).finally(holdForms()))
     .catch(() => ({ path }))
     .then(done);
 
