@@ -19,7 +19,7 @@ import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
-import { useRecord } from '@/ui/page/useRecord';
+import { isSettled, useRecord } from '@/ui/page/useRecord';
 import { card } from '@/ui/styles';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { useSendOnce } from '@/ui/useSendOnce';
@@ -139,21 +139,25 @@ export default function AddStockCheck({ route }: ScreenProps<'AddStockCheck'>) {
             {(options) => chips('warehouse_ids', options)}
           </RecordView>
         </View>
-        <View style={cardStyles.card}>
-          <SectionTitle title="商品类型" note={note} />
-          {chips('goods_types', goodsTypeOptions)}
-        </View>
-        <View style={cardStyles.card}>
-          <SectionTitle title="商品类目" note={note} />
-          {chips('category_ids', categoryList)}
-        </View>
-        <View style={cardStyles.card}>
-          <SectionTitle title="商品品牌" note={note} more="选择品牌" onMore={pickBrands} />
-          <SelectWithCheck
-            names={brands}
-            handleDel={(place) => setForm({ brands: brands.filter((_, at) => at !== place) })}
-          />
-        </View>
+        {isSettled(warehouses) && (
+          <>
+            <View style={cardStyles.card}>
+              <SectionTitle title="商品类型" note={note} />
+              {chips('goods_types', goodsTypeOptions)}
+            </View>
+            <View style={cardStyles.card}>
+              <SectionTitle title="商品类目" note={note} />
+              {chips('category_ids', categoryList)}
+            </View>
+            <View style={cardStyles.card}>
+              <SectionTitle title="商品品牌" note={note} more="选择品牌" onMore={pickBrands} />
+              <SelectWithCheck
+                names={brands}
+                handleDel={(place) => setForm({ brands: brands.filter((_, at) => at !== place) })}
+              />
+            </View>
+          </>
+        )}
       </ScrollView>
       <BottomBar>
         <MainButton title="确认创建" onPress={submit} />
