@@ -1,11 +1,12 @@
 import { setTimeout as sleep } from 'node:timers/promises';
+import type { SampleAccount } from '@platform/login';
 import { resetPlatform } from '@platform/server';
 import { uniqBy } from 'es-toolkit';
-import type { Browser, Page, Request } from 'playwright-core';
+import type { Browser, BrowserContextOptions, Page, Request } from 'playwright-core';
 import type { RouteName } from '@/core/navigation/routes';
 import { phone } from './lib/browser';
 import { type TakeMoves, watchMoves } from './lib/moves';
-import { planVisits, signIn, type Visit } from './lib/visits';
+import { cancelQuestion, planVisits, signIn, type Visit } from './lib/visits';
 
 declare const takeMoves: TakeMoves;
 
@@ -68,6 +69,15 @@ const openScreen = (page: Page, { name, params }: Visit) =>
     [name, params] as const,
   );
 
+/** What the browser keeps of a login, for further pages. */
+async function signedIn(browser: Browser, address: string, account: SampleAccount) {
+  const page = await browser.newPage(phone);
+  await signIn(page, address, account);
+  const storageState = await page.context().storageState();
+  await page.close();
+  return storageState;
+}
+
 /** Opens all states of the screens, and first the tabs, while each answer takes its own time. */
 export async function benchMoves(browser: Browser, address: string, areas: string[], seed: string) {
   resetPlatform();
@@ -75,14 +85,10 @@ export async function benchMoves(browser: Browser, address: string, areas: strin
   console.log('What moves under the finger while answers come late (goal: nothing)');
   const seen: boolean[] = [];
   for (const [account, visits] of plan) {
-    const first = await browser.newPage(phone);
-    await signIn(first, address, account);
-    const storageState = await first.context().storageState();
-    await first.close();
     // Many states differ only in what is tapped.
     const openings = uniqBy(visits, ({ name, params }) => name + params);
 
-    async function search(hand: number) {
+    async function search(storageState: BrowserContextOptions['storageState'], hand: number) {
       const page = await browser.newPage({ ...phone, deviceScaleFactor: 1, storageState });
       await page.addInitScript({ content: `globalThis.__name = (marked) => marked; (${watchMoves})()` });
       const settle = await slowDown(page, seed);
@@ -98,15 +104,22 @@ export async function benchMoves(browser: Browser, address: string, areas: strin
             ),
           );
       }
-      for (const opening of openings.filter((_, index) => index % hands === hand)) {
+      for (let opening = openings.shift(); opening; opening = openings.shift()) {
         const name = `${opening.name} ${opening.params.slice(0, 100)}`;
         seen.push(await seeMoves(page, settle, name, () => openScreen(page, opening)));
         await page.evaluate(() => globalThis.goBack(Number.POSITIVE_INFINITY));
+        await page.evaluate(cancelQuestion);
         await settle();
       }
       await page.close();
     }
-    await Promise.all(Array.from({ length: hands }, (_, hand) => search(hand)));
+
+    // On a busy computer a page may not come in time: the others then take its screens.
+    const tell = ({ message }: Error) => console.log(`  A page as ${account} has ended early. ${message}`);
+    const storageState = await signedIn(browser, address, account).catch(tell);
+    if (storageState)
+      await Promise.all(Array.from({ length: hands }, (_, hand) => search(storageState, hand).catch(tell)));
+    if (openings.length > 0) console.log(`  ${openings.length} openings as ${account} are left out.`);
   }
   console.log(`  ${seen.filter(Boolean).length} of ${seen.length} openings`);
 }

@@ -13,7 +13,7 @@ import { benchMoves } from './benchMoves';
 import { buildWeb, compiledOf, heapOf } from './lib/bench';
 import { launchBrowser, phone } from './lib/browser';
 import { type Leftovers, watchLeftovers } from './lib/leftovers';
-import { planVisits, signIn, usualOf, type Visit } from './lib/visits';
+import { cancelQuestion, planVisits, signIn, usualOf, type Visit } from './lib/visits';
 
 // Opens and closes the built app's screens: how soon each is there, what it leaves behind, and what moves under the finger
 // while answers come late.
@@ -69,9 +69,6 @@ const openAndClose = (page: Page, visit: Visit, round: number) =>
       if (!(await until(areTabsShown, 10_000))) throw new Error(`${name} does not close.`);
       await until(() => leftovers.of(owner).length === 0, 300);
       const left = leftovers.of(owner);
-      // A question, like that for a permission, lies above all screens until it is answered.
-      const buttons = [...document.querySelectorAll<HTMLElement>('[aria-modal] [role=button]')];
-      buttons.find(({ textContent }) => textContent === '取消')?.click();
       return { name, frame, filled, isBare, left };
     },
     { ...visit, owner: `${visit.name} ${round}` },
@@ -96,7 +93,10 @@ async function measure(page: Page, visits: Visit[]) {
   await page.evaluate(() => leftovers.rest());
   for (let round = 1; round <= rounds; round++) {
     const results: Result[] = [];
-    for (const visit of visits) results.push(await openAndClose(page, visit, round));
+    for (const visit of visits) {
+      results.push(await openAndClose(page, visit, round));
+      await page.evaluate(cancelQuestion);
+    }
     all.push(results);
     const whole = await heapOf(page);
     const data = whole - (await compiledOf(page));

@@ -74,11 +74,15 @@ async function sessionOf(as: SampleAccount) {
   return findSession((await call(selectIdentityLogin, { shop_id: shop.id }, session)).access_token);
 }
 
-/** The number with which a sample account logs in. */
-export async function phoneOf(as: SampleAccount) {
+/** The number with which a sample account logs in, and for staff the name of the shop that they then choose. */
+export async function loginOf(as: SampleAccount) {
   const session = await sessionOf(as);
   if (session) endSession(session.token);
-  return currentWorld().users.find(({ id }) => id === session?.userId)?.phone ?? '';
+  const { users, shops } = currentWorld();
+  return {
+    phone: users.find(({ id }) => id === session?.userId)?.phone ?? '',
+    shop: session?.staff && shops.find(({ id }) => id === session.shopId)?.shop_name,
+  };
 }
 
 const isNested = (value: unknown): value is object => typeof value === 'object' && value !== null;

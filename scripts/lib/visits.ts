@@ -1,8 +1,9 @@
 import path from 'node:path';
 import type { SampleAccount } from '@platform/login';
-import { areaFolders, paramsOf, phoneOf, type Sample, samplesIn } from '@test/samples';
+import { areaFolders, loginOf, paramsOf, type Sample, samplesIn } from '@test/samples';
 import type { Page } from 'playwright-core';
 import type { ScreenTable } from '@/core/navigation/routes';
+import { handsOn } from '../../e2e/hands';
 import { logIn } from '../../e2e/logIn';
 
 /** The login and tablet mode have stacks of their own, and the tabs lie below every screen. */
@@ -51,8 +52,16 @@ export async function planVisits(areas: string[], pick: (states: Sample[]) => Sa
 
 export async function signIn(page: Page, address: string, account: SampleAccount) {
   await page.goto(address);
-  await logIn(page, await phoneOf(account));
+  const { phone, shop } = await loginOf(account);
+  await logIn(page, phone);
+  if (shop) await handsOn(page).tap(new RegExp(`^${shop}`));
   await page.getByRole('tab').first().waitFor();
   // The app fetches its likeliest screens meanwhile, as it does while a user looks at the home.
   await page.waitForTimeout(5000);
+}
+
+/** Runs in the page: a question, like that for a permission, lies above all screens until it is answered. */
+export function cancelQuestion() {
+  const buttons = [...document.querySelectorAll<HTMLElement>('[aria-modal] [role=button]')];
+  buttons.find(({ textContent }) => textContent === '取消')?.click();
 }
