@@ -15,7 +15,7 @@ import { liveList } from '@/features/live/api';
 import { LiveItem2 } from '@/features/live/shared/LiveItem2';
 import type { TradeInfo } from '@/store/reducer';
 import { ImagePre, ImagePre2 } from '@/ui/image/ImagePre';
-import { useRecord } from '@/ui/page/useRecord';
+import { isSettled, useRecord } from '@/ui/page/useRecord';
 import { SwiperView } from '@/ui/swiper/SwiperView';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
@@ -47,7 +47,7 @@ export default function PurchaseTabGoodsList() {
   });
 
   const header = (
-    <View style={[styles.head, !home.data && home.loading && styles.awaited]}>
+    <View style={[styles.head, !isSettled(home, rooms) && styles.awaited]}>
       {banners.length > 0 && (
         <View style={styles.banners}>
           <SwiperView
@@ -79,7 +79,7 @@ export default function PurchaseTabGoodsList() {
           ))}
         </View>
       )}
-      {Array.isArray(rooms.data) && (
+      {isSettled(home) && Array.isArray(rooms.data) && (
         <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.rooms}>
           {rooms.data.map((room) => (
             <LiveItem2
@@ -112,7 +112,7 @@ const bannerSize = { width: Math.round(scaleSizeW(710)), height: scaleSizeW(240)
 const styles = StyleSheet.create({
   head: { gap: scaleSizeW(24), paddingTop: scaleSizeW(8), paddingBottom: scaleSizeW(20), backgroundColor: colors.card },
   // As high as the usual head, so that the list doesn't jump when the head has loaded.
-  awaited: { height: scaleSizeW(584) },
+  awaited: { minHeight: scaleSizeW(584) },
   banners: { ...bannerSize, alignSelf: 'center', borderRadius: scaleSizeW(20), overflow: 'hidden' },
   dots: { bottom: scaleSizeW(8) },
   entries: { flexDirection: 'row', flexWrap: 'wrap', rowGap: scaleSizeW(20) },
