@@ -32,10 +32,12 @@ declare const leftovers: Leftovers;
 const openAndClose = (page: Page, visit: Visit, round: number) =>
   page.evaluate(
     async ({ name, params, owner }) => {
+      // A covered screen keeps its room, but is hidden.
+      const isShown = (one: Element) => one.checkVisibility({ visibilityProperty: true });
+      const isAnyShown = (label: string) => [...document.querySelectorAll(`[aria-label=${label}]`)].some(isShown);
       const tabs = document.querySelector('[role=tab]');
-      const areTabsShown = () => Boolean(tabs?.checkVisibility());
-      const isSpinning = () =>
-        [...document.querySelectorAll('[aria-label=加载中]')].some((one) => one.checkVisibility());
+      const areTabsShown = () => Boolean(tabs && isShown(tabs));
+      const isSpinning = () => isAnyShown('加载中');
       // A message that is sent as a frame begins arrives when that frame has been drawn.
       const drawn = () =>
         new Promise((resolve) => {
@@ -58,9 +60,8 @@ const openAndClose = (page: Page, visit: Visit, round: number) =>
       const start = performance.now();
       globalThis.goPage(name as RouteName, given);
       const frame = await until(() => !areTabsShown(), 3000);
-      const hasWayBack = [...document.querySelectorAll('[aria-label=返回]')].some((one) => one.checkVisibility());
       // biome-ignore lint/performance/useDomNodeTextContent: only what is shown counts.
-      const isBare = !hasWayBack && document.body.innerText.trim() === '';
+      const isBare = !isAnyShown('返回') && document.body.innerText.trim() === '';
       const filled = frame && (isSpinning() ? await until(() => !isSpinning(), 3000) : frame);
       // Its effects have to run before it can leave anything.
       await until(() => false, 50);
