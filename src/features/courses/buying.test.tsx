@@ -3,7 +3,7 @@ import { passTime } from '@platform/clock';
 import { boundAdvisers, courseOrders, selections, subscriptions } from '@platform/courses/records';
 import { couponsOf } from '@platform/membership/records';
 import { currentWorld } from '@platform/server';
-import { leaveApp, renderScreen, shownScreen } from '@test/render';
+import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { press } from '@test/user';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
@@ -301,23 +301,17 @@ test('an order that is paid later asks for what it costs with its coupon', async
   expect(await screen.findByText('应付:¥1,099')).toBeOnTheScreen();
 });
 
-test('who orders a gift too is not told to enter an address while the book is loading, or gives no answer', async () => {
+test('who orders a gift too is not told to enter an address while the book gives no answer, or loads again', async () => {
   const late = Promise.withResolvers<void>();
-  next(getMyAddressList, { after: late.promise }, { code: 50000, message: '服务器繁忙' });
-  await renderScreen('XetOrderConfirmPage', { id: 1 });
-  await agree();
-  await press('确认支付');
-  expect(screen.queryByText(/请填写收货信息/)).toBeNull();
-  await act(async () => late.resolve());
-  await screen.findByText(/湖滨路/);
-
-  await leaveApp('restart');
+  next(getMyAddressList, { code: 50000, message: '服务器繁忙' }, { after: late.promise });
   await renderScreen('XetOrderConfirmPage', { id: 1 });
   await agree();
   await screen.findByText('服务器繁忙');
   await press('确认支付');
-  await screen.findByText(/湖滨路/);
+  await press('确认支付');
   expect(screen.queryByText(/请填写收货信息/)).toBeNull();
+  await act(async () => late.resolve());
+  await screen.findByText(/湖滨路/);
 });
 
 test('an order that comes with nothing to pay is no failed payment, and is shown', async () => {

@@ -131,7 +131,7 @@ export default function ExpoOrderConfirm({ route }: ScreenProps<'XetOrderConfirm
 
   return (
     <PageFrame title="确认订单">
-      <RecordView record={record}>
+      <RecordView record={record} also={needsAddress ? [book] : []}>
         {(detail) => (
           <>
             <FormBody>
