@@ -19,6 +19,7 @@ import {
   createNurseOrder,
   createNurseOrderPay,
   createNurseOrderShipment,
+  getDepositSku,
   getMyBalance,
   getNurseOrderDetail,
 } from './api';
@@ -147,6 +148,17 @@ testSending([
     like: { nurse_goods_photo: 'https://a/theirs.jpg' },
   },
 ]);
+
+test('the ways to pay a recharge come with its amounts, which stand above them', async () => {
+  const amounts = Promise.withResolvers<void>();
+  next(getDepositSku, { after: amounts.promise });
+  await renderScreen('ConservationRecharge');
+  await screen.findByText('充值金额');
+  expect(screen.queryByText('支付宝支付')).toBeNull();
+  await act(async () => amounts.resolve());
+  await screen.findByText('送¥50');
+  expect(screen.getByText('支付宝支付')).toBeOnTheScreen();
+});
 
 test('a recharge that WeChat reports late shows in the record of the balance', async () => {
   await renderScreen('ConservationRecharge');

@@ -78,10 +78,12 @@ export default function ConservationRecharge() {
             )}
           </RecordView>
         </View>
-        <View style={card}>
-          <SectionTitle title="支付方式" />
-          <PayWayRows value={pay_type} onChange={setPayType} />
-        </View>
+        {options.hasLoaded && (
+          <View style={card}>
+            <SectionTitle title="支付方式" />
+            <PayWayRows value={pay_type} onChange={setPayType} />
+          </View>
+        )}
       </ScrollView>
       <BottomBar>
         <MainButton title={isUnsure ? '查看余额记录' : '立即充值'} disabled={isBusy} onPress={recharge} />
