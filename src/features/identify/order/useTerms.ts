@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { mineInfoAction } from '@/core/api';
 import { type IdentifyOrderType, identKinds } from '@/core/codes/identification';
 import { dataOf } from '@/core/request/outcome';
-import { useRecord } from '@/ui/page/useRecord';
+import { isSettled, useRecord } from '@/ui/page/useRecord';
 import { getIdentityCategory, getVipServicePrice } from '../api';
 import { orderKinds } from './kinds/orderKinds';
 import type { IdentificationConfirmParams, Terms } from './types';
@@ -34,10 +34,10 @@ export function useTerms(params: IdentificationConfirmParams) {
       },
       isQuiet: true,
     }).data ?? 0;
-  const categories = useRecord({ ask: isByPhotos ? () => getIdentityCategory() : undefined, isQuiet: true }).data;
+  const categories = useRecord({ ask: isByPhotos ? () => getIdentityCategory() : undefined, isQuiet: true });
   const ownId = data?.category?.id || brand?.category_id || category_id;
-  const category = categories?.find((one) => one.category_id === ownId);
-  const isInsured = is_insured === 1 || (categories !== undefined && category?.is_insured !== 0);
+  const category = categories.data?.find((one) => one.category_id === ownId);
+  const isInsured = is_insured === 1 || (categories.data !== undefined && category?.is_insured !== 0);
 
   async function getPayMetalInfo() {
     setLoading(isByPhotos);
@@ -59,5 +59,14 @@ export function useTerms(params: IdentificationConfirmParams) {
     return came;
   }
 
-  return { terms, disPrice: terms?.disPrice ?? disPrice, isMember, isInsured, loading, getPayMetalInfo };
+  // The guarantees stand above the ways to pay, so these come once it is known whether there are any.
+  const isKnown = isSettled(categories);
+  return {
+    terms: isKnown ? terms : undefined,
+    disPrice: terms?.disPrice ?? disPrice,
+    isMember,
+    isInsured,
+    loading: loading || !isKnown,
+    getPayMetalInfo,
+  };
 }
