@@ -44,7 +44,7 @@ export default function ConservationCreateOrder({ route }: ScreenProps<'Conserva
   const page = usePage();
   const scroller = useRef<ScrollViewInstance>(null);
   const catalogue = useRecord({ ask: () => getNurseProjectList() });
-  const member = useRecord({ ask: () => getMerchantDetail(), focus: true, isQuiet: true }).data;
+  const member = useRecord({ ask: () => getMerchantDetail(), focus: true, isQuiet: true });
   const [entries, setEntries] = useState([{ ...newEntry(1), category_id, selected: defaultSelectedIds }]);
   const [position, setPosition] = useState(0);
 
@@ -55,7 +55,7 @@ export default function ConservationCreateOrder({ route }: ScreenProps<'Conserva
   const entry = entries[position] ?? newEntry(1);
   const finished = entries.filter((one) => !lackOf(groups, one));
   const bucket = bucketOf(groups, entry.category_id);
-  const { pay, discount } = getPrice(groups, entry, Boolean(member?.is_member));
+  const { pay, discount } = getPrice(groups, entry, Boolean(member.data?.is_member));
 
   const change = (fields: Partial<GoodsEntry>) =>
     setEntries((all) => all.map((one) => (one.id === entry.id ? { ...one, ...fields } : one)));
@@ -106,7 +106,7 @@ export default function ConservationCreateOrder({ route }: ScreenProps<'Conserva
 
   return (
     <PageFrame title="选择养护项目" goBack={goBack}>
-      <RecordView record={catalogue} empty={<EmptyUi3 msg="暂无养护项目" />}>
+      <RecordView record={catalogue} also={[member]} empty={<EmptyUi3 msg="暂无养护项目" />}>
         <ScrollView ref={scroller} contentContainerStyle={cardStyles.page}>
           <View style={cardStyles.card}>
             <SectionTitle
@@ -157,7 +157,7 @@ export default function ConservationCreateOrder({ route }: ScreenProps<'Conserva
               })}
             </View>
           </View>
-          <VipCard memberDetail={member} />
+          <VipCard memberDetail={member.data} />
           <ProjectGroups
             groups={bucket}
             selected={entry.selected}
