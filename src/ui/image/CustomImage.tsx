@@ -8,18 +8,23 @@ interface CustomImageProps {
   label?: string;
   /** Asks the image service for a variant in the place of the original. */
   params?: string;
+  /** Width by height, where `ratioOf` has told it before: the picture comes in its full height and pushes nothing away. */
+  ratio?: number;
+}
+
+export async function ratioOf(src: string) {
+  const { width, height } = await getSize(`${src}?x-oss-process=style/list-img`);
+  return width / height;
 }
 
 /** A long picture as wide as its place, in its own proportions; a lighter variant stands in until it has come. */
-export function CustomImage({ src, label, params = '' }: CustomImageProps) {
-  const [aspectRatio, setAspectRatio] = useState<number>();
+export function CustomImage({ src, label, params = '', ratio }: CustomImageProps) {
+  const [measured, setMeasured] = useState<number>();
   const [hasLoaded, setHasLoaded] = useState(false);
   useEffect(() => {
-    getSize(`${src}?x-oss-process=style/list-img`).then(
-      ({ width, height }) => setAspectRatio(width / height),
-      () => undefined,
-    );
-  }, [src]);
+    if (!ratio) ratioOf(src).then(setMeasured, () => undefined);
+  }, [src, ratio]);
+  const aspectRatio = ratio ?? measured;
   if (!aspectRatio) return null;
   return (
     <View style={{ aspectRatio }}>

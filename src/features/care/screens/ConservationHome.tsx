@@ -8,11 +8,12 @@ import { scaleSizeW } from '@/core/screen';
 import { cardStyles } from '@/erp/common/list/cardParts';
 import { getMerchantDetail } from '@/features/membership/api';
 import { Icon, type IconName } from '@/ui/Icon';
-import { CustomImage } from '@/ui/image/CustomImage';
+import { CustomImage, ratioOf } from '@/ui/image/CustomImage';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
-import { useRecord } from '@/ui/page/useRecord';
+import { Skeleton } from '@/ui/page/Skeleton';
+import { isSettled, useRecord } from '@/ui/page/useRecord';
 import { useOthersPaid } from '@/ui/pay/usePayment';
 import { shareCard } from '@/ui/share/wechat';
 import { card } from '@/ui/styles';
@@ -25,10 +26,18 @@ import { pictureOf, pricedTiles } from '../home/tiles';
 import { VipCard } from '../home/VipCard';
 import type { CareRoutes } from '../routes';
 
+/** The banner with its size, so that what lies below it can wait for both. */
+async function loadBanner() {
+  const reply = await getAdvertisement();
+  const src = reply?.data?.image_url;
+  const ratio = src && (await ratioOf(src).catch(() => undefined));
+  return reply && { ...reply, data: ratio ? { src, ratio } : null };
+}
+
 /** The care zone: what care costs, the user's balance, and the ways to order, to the orders and to the specialist. */
 export default function ConservationHome() {
   const page = usePage();
-  const banner = useRecord({ ask: () => getAdvertisement(), isQuiet: true }).data?.image_url;
+  const banner = useRecord({ ask: loadBanner, isQuiet: true });
   const account = useRecord({ ask: () => getMyBalance(), focus: true });
   const service = useRecord({ ask: () => getCustomerService(), isQuiet: true }).data;
   const member = useRecord({ ask: () => getMerchantDetail(), focus: true, isQuiet: true });
@@ -53,48 +62,52 @@ export default function ConservationHome() {
         </Touch>
       }
     >
-      <ScrollView contentContainerStyle={cardStyles.page}>
-        {banner ? <CustomImage src={banner} /> : null}
-        <View style={styles.balance}>
-          <View style={styles.texts}>
-            <Text style={textStyles.caption}>养护余额</Text>
-            <Price fen={account.data?.balance} kind="plain" size={44} />
+      {isSettled(banner, member) ? (
+        <ScrollView contentContainerStyle={cardStyles.page}>
+          {banner.data && <CustomImage {...banner.data} />}
+          <View style={styles.balance}>
+            <View style={styles.texts}>
+              <Text style={textStyles.caption}>养护余额</Text>
+              <Price fen={account.data?.balance} kind="plain" size={44} />
+            </View>
+            <MainButton isSmall kind="outlined" title="余额记录" onPress={() => skipPage(page, 'BalanceRecord')} />
+            <MainButton isSmall title="去充值" onPress={() => skipPage(page, 'ConservationRecharge')} />
           </View>
-          <MainButton isSmall kind="outlined" title="余额记录" onPress={() => skipPage(page, 'BalanceRecord')} />
-          <MainButton isSmall title="去充值" onPress={() => skipPage(page, 'ConservationRecharge')} />
-        </View>
-        <View style={styles.actions}>
-          <ActionCard icon="sparkles" title="自选下单" desc="选项目，即时报价" routeName="ConservationCreateOrder" />
-          <ActionCard icon="truck" title="预约下单" desc="先寄送，后报价" routeName="AppointmentMaintenance" />
-          <ActionCard icon="receipt-text" title="我的订单" desc="进度与物流" routeName="Order" />
-          <ActionCard
-            icon="headset"
-            title="联系养护"
-            desc={service?.phone || '专员一对一解答'}
-            routeName="ContactCustomerService"
-          />
-        </View>
-        <VipCard memberDetail={member.data} />
-        <View style={cardStyles.card}>
-          <SectionTitle title="热门项目" />
-          <View style={styles.tiles}>
-            {pricedTiles(groups).map(({ title, category_id, defaultSelectedIds, price, line_price }) => (
-              <Touch
-                key={title}
-                style={styles.tile}
-                onPress={() => skipPage(page, 'ConservationCreateOrder', { category_id, defaultSelectedIds })}
-              >
-                <ImagePre url={pictureOf(category_id)} style={styles.picture} />
-                <Text style={textStyles.value}>{title}</Text>
-                <View style={styles.band}>
-                  <Price yuan={price} />
-                  {line_price > 0 && <Price yuan={line_price} kind="struck" size={22} />}
-                </View>
-              </Touch>
-            ))}
+          <View style={styles.actions}>
+            <ActionCard icon="sparkles" title="自选下单" desc="选项目，即时报价" routeName="ConservationCreateOrder" />
+            <ActionCard icon="truck" title="预约下单" desc="先寄送，后报价" routeName="AppointmentMaintenance" />
+            <ActionCard icon="receipt-text" title="我的订单" desc="进度与物流" routeName="Order" />
+            <ActionCard
+              icon="headset"
+              title="联系养护"
+              desc={service?.phone || '专员一对一解答'}
+              routeName="ContactCustomerService"
+            />
           </View>
-        </View>
-      </ScrollView>
+          <VipCard memberDetail={member.data} />
+          <View style={cardStyles.card}>
+            <SectionTitle title="热门项目" />
+            <View style={styles.tiles}>
+              {pricedTiles(groups).map(({ title, category_id, defaultSelectedIds, price, line_price }) => (
+                <Touch
+                  key={title}
+                  style={styles.tile}
+                  onPress={() => skipPage(page, 'ConservationCreateOrder', { category_id, defaultSelectedIds })}
+                >
+                  <ImagePre url={pictureOf(category_id)} style={styles.picture} />
+                  <Text style={textStyles.value}>{title}</Text>
+                  <View style={styles.band}>
+                    <Price yuan={price} />
+                    {line_price > 0 && <Price yuan={line_price} kind="struck" size={22} />}
+                  </View>
+                </Touch>
+              ))}
+            </View>
+          </View>
+        </ScrollView>
+      ) : (
+        <Skeleton />
+      )}
     </PageFrame>
   );
 }
