@@ -20,7 +20,8 @@ import { askUser } from '@/ui/dialog/askUser';
 import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { PagedList } from '@/ui/list/PagedList';
 import { PageFrame } from '@/ui/page/PageFrame';
-import { useRecord } from '@/ui/page/useRecord';
+import { HeaderSkeleton } from '@/ui/page/Skeleton';
+import { isSettled, useRecord } from '@/ui/page/useRecord';
 import { PopoverMenu } from '@/ui/picker/PopoverMenu';
 import { colors } from '@/ui/theme';
 import { useSendOrRenew } from '@/ui/useSendOrRenew';
@@ -185,6 +186,8 @@ export default function DeliveryGoodsList({ route: { params } }: ScreenProps<'De
         pager={pager}
         footer={null}
         contentContainerStyle={cardStyles.page}
+        // The tabs of a stored order stand above the rows.
+        ListHeaderComponent={isSettled(record) ? null : <HeaderSkeleton />}
         onRefresh={() => {
           pager.pull();
           record.reload();
