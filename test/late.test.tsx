@@ -2,12 +2,14 @@ import { next } from '@platform/answer';
 import { act } from '@testing-library/react-native';
 import { getUserCertification, mineInfoAction } from '@/core/api';
 import { getWarehouseList } from '@/erp/common/api';
+import { getMyAddressList } from '@/features/address/api';
+import { getAdvertisement } from '@/features/care/api';
 import { getZoneDetail } from '@/features/community/api';
 import { consignmentExpressConfig } from '@/features/consignment/api';
 import { exhibitionRecommandPeopleList, getHomeBannerList } from '@/features/exhibitions/api';
-import { getIdentError, getVipServicePrice } from '@/features/identify/api';
+import { getIdentError, getIdentityCategory, getVipServicePrice } from '@/features/identify/api';
 import { requestXianYuCouponStatus } from '@/features/marketplace/api';
-import { getVipPriceList } from '@/features/membership/api';
+import { getMerchantDetail, getVipPriceList } from '@/features/membership/api';
 import { saleOrderDetail } from '@/features/sales/api';
 import { getCourseProcess, getTaskStatus } from '@/features/school/api';
 import { stockCheckDetail } from '@/features/stockChecks/api';
@@ -23,6 +25,11 @@ const parts: [place: Place, late: Parameters<typeof next>[0], below: Name][] = [
   ['XianyuPayPage', requestXianYuCouponStatus, '支付宝支付'],
   ['XianyuPayPage', getVipPriceList, '支付宝支付'],
   ['ExhibitionPayView:booth', exhibitionRecommandPeopleList, '支付宝支付'],
+  ['XetOrderConfirmPage', getMyAddressList, '支付宝支付'],
+  ['IdentificationConfirmView', getIdentityCategory, '在线支付'],
+  ['ConservationHome', getAdvertisement, '去充值'],
+  ['ConservationHome', getMerchantDetail, '箱包清洁'],
+  ['ConservationCreateOrder', getMerchantDetail, '机芯洗油保养'],
   ['CompanyPayView', getTradeConfig, '删除凭证1'],
   ['ConsignmentSend', consignmentExpressConfig, '京东物流'],
   ['OpenOrderPage:franchisee', getUserCertification, '需要发货'],
