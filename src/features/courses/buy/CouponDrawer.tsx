@@ -9,6 +9,7 @@ import { type Coupon, couponState } from '@/features/membership/types';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { CheckMark } from '@/ui/form/CheckMark';
 import { MainButton } from '@/ui/MainButton';
+import { SmallWait } from '@/ui/page/Skeleton';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
@@ -65,19 +66,25 @@ export function CouponDrawer({ coupons }: { coupons: ReturnType<typeof useCoupon
 
   return (
     <CustomModal visible={coupons.isOpen} title="我的优惠券" style={styles.sheet} onRequestClose={coupons.close}>
-      <ScrollView style={styles.list}>
-        <Text style={styles.heading}>可用优惠券（{usable.length}）</Text>
-        {usable.map((one) => draw(one, true))}
-        {usable.length === 0 && (
-          <Text style={styles.none}>{coupons.hasFailed ? '加载失败，请重新打开' : '暂无可用优惠券～'}</Text>
-        )}
-        <Text style={styles.heading}>不可用优惠券（{unusable.length}）</Text>
-        {unusable.map((one) => draw(one, false))}
-        {unusable.length === 0 && <Text style={styles.none}>暂无不可用优惠券～</Text>}
-        <Touch onPress={() => skipPage(page, 'CouponListView')}>
-          <Text style={styles.none}>{'查看我的完整卡券 >'}</Text>
-        </Touch>
-      </ScrollView>
+      {coupons.isKnown ? (
+        <ScrollView style={styles.list}>
+          <Text style={styles.heading}>可用优惠券（{usable.length}）</Text>
+          {usable.map((one) => draw(one, true))}
+          {usable.length === 0 && (
+            <Text style={styles.none}>{coupons.hasFailed ? '加载失败，请重新打开' : '暂无可用优惠券～'}</Text>
+          )}
+          <Text style={styles.heading}>不可用优惠券（{unusable.length}）</Text>
+          {unusable.map((one) => draw(one, false))}
+          {unusable.length === 0 && <Text style={styles.none}>暂无不可用优惠券～</Text>}
+          <Touch onPress={() => skipPage(page, 'CouponListView')}>
+            <Text style={styles.none}>{'查看我的完整卡券 >'}</Text>
+          </Touch>
+        </ScrollView>
+      ) : (
+        <View style={styles.list}>
+          <SmallWait />
+        </View>
+      )}
       <BottomBar style={styles.bar}>
         <Text style={styles.sum}>
           已选{chosen ? 1 : 0}张 优惠券可减：

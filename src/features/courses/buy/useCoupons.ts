@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { useDeadlines } from '@/core/useDeadlines';
 import { couponState } from '@/features/membership/types';
-import { useRecord } from '@/ui/page/useRecord';
+import { isSettled, useRecord } from '@/ui/page/useRecord';
 import { getCouponListCon } from '../api';
 import type { CourseCoupon } from '../types';
 
@@ -40,6 +40,7 @@ export function useCoupons(goods_id: number | undefined) {
     now,
     committed,
     chosen,
+    isKnown: isSettled(lists),
     hasFailed: Boolean(lists.failure),
     isOpen: Boolean(drawer),
     open() {
