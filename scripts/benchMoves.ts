@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto';
 import { setTimeout as sleep } from 'node:timers/promises';
 import type { SampleAccount } from '@platform/login';
 import { resetPlatform } from '@platform/server';
@@ -22,8 +23,7 @@ const isEndless = (request: Request) => request.resourceType() === 'media' || re
  * another order. The returned function waits until all that was asked is there.
  */
 async function slowDown(page: Page, seed: string) {
-  const delayOf = (path: string) =>
-    300 + ([...`${path}${seed}`].reduce((sum, one) => (Math.imul(sum, 31) + one.charCodeAt(0)) >>> 0, 7) % 1500);
+  const delayOf = (path: string) => 300 + (createHash('md5').update(`${seed} ${path}`).digest().readUInt32BE() % 1500);
   await page.route(/./, async (route) => {
     const request = route.request();
     if (request.resourceType() === 'image') return route.fulfill({ body: dot, contentType: 'image/gif' });
