@@ -2,8 +2,9 @@ import { useState } from 'react';
 import { mineInfoAction } from '@/core/api';
 import { type IdentifyOrderType, identKinds } from '@/core/codes/identification';
 import { dataOf } from '@/core/request/outcome';
-import { isSettled, useRecord } from '@/ui/page/useRecord';
+import { useRecord } from '@/ui/page/useRecord';
 import { getIdentityCategory, getVipServicePrice } from '../api';
+import type { IdentifyCategory } from '../types';
 import { orderKinds } from './kinds/orderKinds';
 import type { IdentificationConfirmParams, Terms } from './types';
 
@@ -23,6 +24,7 @@ export function useTerms(params: IdentificationConfirmParams) {
   const isByPhotos = type === identKinds.photos;
   const [terms, setTerms] = useState<Terms | null>();
   const [isMember, setIsMember] = useState(false);
+  const [categories, setCategories] = useState<IdentifyCategory[]>();
   const [loading, setLoading] = useState(false);
 
   const disPrice =
@@ -34,22 +36,24 @@ export function useTerms(params: IdentificationConfirmParams) {
       },
       isQuiet: true,
     }).data ?? 0;
-  const categories = useRecord({ ask: isByPhotos ? () => getIdentityCategory() : undefined, isQuiet: true });
   const ownId = data?.category?.id || brand?.category_id || category_id;
-  const category = categories.data?.find((one) => one.category_id === ownId);
-  const isInsured = is_insured === 1 || (categories.data !== undefined && category?.is_insured !== 0);
+  const category = categories?.find((one) => one.category_id === ownId);
+  const isInsured = is_insured === 1 || (categories !== undefined && category?.is_insured !== 0);
 
   async function getPayMetalInfo() {
     setLoading(isByPhotos);
-    // Members pay less for a guarantee, so no sum is right without both answers.
-    const [asked, mine] = await Promise.all([
+    // Members pay less for a guarantee, so no sum is right without both answers. The categories tell whether there are
+    // guarantees, which would push the ways to pay away if they came later.
+    const [asked, mine, offered] = await Promise.all([
       orderKinds[type].askTerms(params).catch(() => undefined),
       dataOf(mineInfoAction()),
+      isByPhotos ? dataOf(getIdentityCategory()) : undefined,
     ]);
     const came = mine && asked;
     if (came) {
       setIsMember(mine.is_member === 1);
       setTerms(came);
+      if (offered?.length) setCategories(offered);
       setLoading(false);
     } else {
       setTerms((known) => known ?? null);
@@ -59,14 +63,5 @@ export function useTerms(params: IdentificationConfirmParams) {
     return came;
   }
 
-  // The guarantees stand above the ways to pay, so these come once it is known whether there are any.
-  const isKnown = isSettled(categories);
-  return {
-    terms: isKnown ? terms : undefined,
-    disPrice: terms?.disPrice ?? disPrice,
-    isMember,
-    isInsured,
-    loading: loading || !isKnown,
-    getPayMetalInfo,
-  };
+  return { terms, disPrice: terms?.disPrice ?? disPrice, isMember, isInsured, loading, getPayMetalInfo };
 }
