@@ -1,3 +1,5 @@
+import { delay } from 'es-toolkit/promise/delay';
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { buildSettings, isDebug } from '@/core/config';
 import { useLockFn } from '@/core/lock';
@@ -26,18 +28,19 @@ import { pictureOf, pricedTiles } from '../home/tiles';
 import { VipCard } from '../home/VipCard';
 import type { CareRoutes } from '../routes';
 
-/** The banner with its size, so that what lies below it can wait for both. */
 async function loadBanner() {
-  const reply = await getAdvertisement();
-  const src = reply?.data?.image_url;
-  const ratio = src && (await ratioOf(src).catch(() => undefined));
-  return reply && { ...reply, data: ratio ? { src, ratio } : null };
+  const src = (await getAdvertisement())?.data?.image_url;
+  return src && { src, ratio: await ratioOf(src) };
 }
 
 /** The care zone: what care costs, the user's balance, and the ways to order, to the orders and to the specialist. */
 export default function ConservationHome() {
   const page = usePage();
-  const banner = useRecord({ ask: loadBanner, isQuiet: true });
+  // The zone waits for its banner, but not long: one that came later would push all else away under the finger.
+  const [banner, setBanner] = useState<{ src: string; ratio: number } | null>();
+  useEffect(() => {
+    Promise.race([loadBanner().catch(() => undefined), delay(1500)]).then((soon) => setBanner(soon || null));
+  }, []);
   const account = useRecord({ ask: () => getMyBalance(), focus: true });
   const service = useRecord({ ask: () => getCustomerService(), isQuiet: true }).data;
   const member = useRecord({ ask: () => getMerchantDetail(), focus: true, isQuiet: true });
@@ -62,9 +65,11 @@ export default function ConservationHome() {
         </Touch>
       }
     >
-      {isSettled(banner, member) ? (
+      {banner === undefined ? (
+        <Skeleton />
+      ) : (
         <ScrollView contentContainerStyle={cardStyles.page}>
-          {banner.data && <CustomImage {...banner.data} />}
+          {banner && <CustomImage {...banner} />}
           <View style={styles.balance}>
             <View style={styles.texts}>
               <Text style={textStyles.caption}>养护余额</Text>
@@ -84,29 +89,31 @@ export default function ConservationHome() {
               routeName="ContactCustomerService"
             />
           </View>
-          <VipCard memberDetail={member.data} />
-          <View style={cardStyles.card}>
-            <SectionTitle title="热门项目" />
-            <View style={styles.tiles}>
-              {pricedTiles(groups).map(({ title, category_id, defaultSelectedIds, price, line_price }) => (
-                <Touch
-                  key={title}
-                  style={styles.tile}
-                  onPress={() => skipPage(page, 'ConservationCreateOrder', { category_id, defaultSelectedIds })}
-                >
-                  <ImagePre url={pictureOf(category_id)} style={styles.picture} />
-                  <Text style={textStyles.value}>{title}</Text>
-                  <View style={styles.band}>
-                    <Price yuan={price} />
-                    {line_price > 0 && <Price yuan={line_price} kind="struck" size={22} />}
-                  </View>
-                </Touch>
-              ))}
-            </View>
-          </View>
+          {isSettled(member) && (
+            <>
+              <VipCard memberDetail={member.data} />
+              <View style={cardStyles.card}>
+                <SectionTitle title="热门项目" />
+                <View style={styles.tiles}>
+                  {pricedTiles(groups).map(({ title, category_id, defaultSelectedIds, price, line_price }) => (
+                    <Touch
+                      key={title}
+                      style={styles.tile}
+                      onPress={() => skipPage(page, 'ConservationCreateOrder', { category_id, defaultSelectedIds })}
+                    >
+                      <ImagePre url={pictureOf(category_id)} style={styles.picture} />
+                      <Text style={textStyles.value}>{title}</Text>
+                      <View style={styles.band}>
+                        <Price yuan={price} />
+                        {line_price > 0 && <Price yuan={line_price} kind="struck" size={22} />}
+                      </View>
+                    </Touch>
+                  ))}
+                </View>
+              </View>
+            </>
+          )}
         </ScrollView>
-      ) : (
-        <Skeleton />
       )}
     </PageFrame>
   );
