@@ -27,7 +27,6 @@ const parts: [place: Place, late: Parameters<typeof next>[0], below: Name][] = [
   ['ExhibitionPayView:booth', exhibitionRecommandPeopleList, '支付宝支付'],
   ['XetOrderConfirmPage', getMyAddressList, '支付宝支付'],
   ['IdentificationConfirmView', getIdentityCategory, '在线支付'],
-  ['ConservationHome', getAdvertisement, '去充值'],
   ['ConservationHome', getMerchantDetail, '箱包清洁'],
   ['ConservationCreateOrder', getMerchantDetail, '机芯洗油保养'],
   ['CompanyPayView', getTradeConfig, '删除凭证1'],
@@ -53,3 +52,11 @@ for (const [place, late, below] of parts) {
     expect(all(below)).not.toEqual([]);
   });
 }
+
+test('the care zone waits for its banner, but not long', async () => {
+  next(getAdvertisement, { after: new Promise(() => undefined) });
+  await open('ConservationHome');
+  expect(all('去充值')).toEqual([]);
+  await act(() => jest.advanceTimersByTimeAsync(1500));
+  expect(all('去充值')).not.toEqual([]);
+});

@@ -8,6 +8,7 @@ import { BottomBar } from '@/ui/bottom/BottomBar';
 import { FormCard } from '@/ui/form/FormCard';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
+import { KeptRoom } from '@/ui/page/KeptRoom';
 import { RecordView } from '@/ui/page/RecordView';
 import { OutcomeMark } from '@/ui/page/ResultPage';
 import type { LoadedRecord } from '@/ui/page/useRecord';
@@ -56,13 +57,15 @@ export function AddressCard({ address, book, onPress }: AddressCardProps) {
   );
   return (
     <FormCard>
-      {address ? (
-        row
-      ) : (
-        <RecordView isSmall record={book}>
-          {row}
-        </RecordView>
-      )}
+      <KeptRoom>
+        {address ? (
+          row
+        ) : (
+          <RecordView isSmall record={book}>
+            {row}
+          </RecordView>
+        )}
+      </KeptRoom>
     </FormCard>
   );
 }

@@ -20,6 +20,7 @@ import { BottomBar } from '@/ui/bottom/BottomBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
+import { KeptRoom } from '@/ui/page/KeptRoom';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
@@ -188,21 +189,23 @@ export default function OrderCreateInsidePage({ route }: ScreenProps<'OrderCreat
           <>
             <ScrollView style={pay.isBusy && styles.held}>
               <OrderCard onPress={() => choose('receiver')}>
-                {address ? (
-                  <Receiver
-                    limit={11}
-                    address={{ ...address, receiver: address.name, county: address.area, detail: address.address }}
-                  >
-                    <Icon name="chevron-right" size={32} color={colors.hint} />
-                  </Receiver>
-                ) : (
-                  <RecordView isSmall record={book}>
-                    <Line style={styles.blank}>
-                      <Text style={textStyles.value}>请填写收货地址</Text>
-                      <Tag text="填写地址" />
-                    </Line>
-                  </RecordView>
-                )}
+                <KeptRoom>
+                  {address ? (
+                    <Receiver
+                      limit={11}
+                      address={{ ...address, receiver: address.name, county: address.area, detail: address.address }}
+                    >
+                      <Icon name="chevron-right" size={32} color={colors.hint} />
+                    </Receiver>
+                  ) : (
+                    <RecordView isSmall record={book}>
+                      <Line style={styles.blank}>
+                        <Text style={textStyles.value}>请填写收货地址</Text>
+                        <Tag text="填写地址" />
+                      </Line>
+                    </RecordView>
+                  )}
+                </KeptRoom>
               </OrderCard>
               <GoodsChoices goods={item} choices={choices} onChange={setChoices}>
                 <OrderCard>
