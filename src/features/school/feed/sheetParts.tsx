@@ -82,7 +82,7 @@ const styles = StyleSheet.create({
   chosen: { borderColor: colors.accent, backgroundColor: colors.accentSoft },
   logo: { width: scaleSizeW(112), height: scaleSizeW(112) },
   name: { color: colors.text, fontSize: scaleSizeW(24), textAlign: 'center' },
-  body: { minHeight: scaleSizeW(320), maxHeight: scaleSizeW(900), marginTop: scaleSizeW(16) },
+  body: { height: scaleSizeW(800), marginTop: scaleSizeW(16) },
   content: { gap: scaleSizeW(24), padding: scaleSizeW(24) },
   buttons: { flexDirection: 'row', gap: scaleSizeW(24), padding: scaleSizeW(24) },
   apply: { flex: 1.4 },
