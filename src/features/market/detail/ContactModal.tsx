@@ -53,9 +53,11 @@ function Contact({ shop_id }: { shop_id: number }) {
     onLoaded: () => eventWithUserId('Trade.GoodsDetail.Contact'),
   });
   return (
-    <RecordView isSmall record={shop}>
-      {(data) => <ShopContact shop={data} />}
-    </RecordView>
+    <View style={styles.contact}>
+      <RecordView isSmall record={shop}>
+        {(data) => <ShopContact shop={data} />}
+      </RecordView>
+    </View>
   );
 }
 
@@ -68,6 +70,8 @@ const styles = StyleSheet.create({
     borderRadius: scaleSizeW(24),
     backgroundColor: colors.card,
   },
+  // As high as all ways to reach a shop, with its code and a long address.
+  contact: { minHeight: scaleSizeW(800), justifyContent: 'center' },
   head: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(20) },
   avatar: { width: scaleSizeW(88), height: scaleSizeW(88), borderRadius: scaleSizeW(16) },
   name: { ...textStyles.title, flex: 1 },

@@ -24,7 +24,7 @@ export function ShopContact({ shop }: { shop: ShopProfile }) {
     if (code && (await hasAndroidStorage())) ToastBox.show((await saveFile(code)) ? '保存成功' : '保存失败');
   };
   return (
-    <View>
+    <View style={styles.all}>
       {rows.map(([icon, label, value]) =>
         value ? (
           <View key={label} style={styles.row}>
@@ -61,12 +61,15 @@ export function ShopContact({ shop }: { shop: ShopProfile }) {
 }
 
 const styles = StyleSheet.create({
+  all: { flexGrow: 1 },
   row: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(14), paddingVertical: scaleSizeW(18) },
   value: { ...textStyles.value, flex: 1, fontWeight: '600' },
   copy: { paddingLeft: scaleSizeW(20), borderLeftWidth: 1, borderLeftColor: colors.line },
   copyText: { color: colors.accent, fontSize: scaleSizeW(26) },
   inner: {
+    flexGrow: 1,
     alignItems: 'center',
+    justifyContent: 'center',
     gap: scaleSizeW(20),
     marginTop: scaleSizeW(16),
     padding: scaleSizeW(28),
