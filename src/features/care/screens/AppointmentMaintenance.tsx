@@ -212,7 +212,8 @@ const AddressLine = ({ address, hint, icon = 'chevron-right', onPress }: Address
 const styles = StyleSheet.create({
   advice: { position: 'absolute', top: scaleSizeW(6), left: scaleSizeW(288), pointerEvents: 'none' },
   address: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(16), paddingBottom: scaleSizeW(28) },
-  texts: { flex: 1, gap: scaleSizeW(6) },
+  // As high with the hint as with an address, which may come late.
+  texts: { flex: 1, gap: scaleSizeW(6), minHeight: scaleSizeW(80), justifyContent: 'center' },
   block: { gap: scaleSizeW(16), paddingBottom: scaleSizeW(28) },
   remark: {
     height: scaleSizeW(180),
