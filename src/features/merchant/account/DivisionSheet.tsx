@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { RecordView } from '@/ui/page/RecordView';
+import { SmallWait } from '@/ui/page/Skeleton';
 import { useRecord } from '@/ui/page/useRecord';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { Touch } from '@/ui/Touch';
@@ -39,7 +40,7 @@ export function DivisionSheet({ visible, value, onChosen, onClose }: DivisionShe
 
   return (
     <CustomModal visible={visible} title="身份证所属行政区划" clickMaskClose onRequestClose={close}>
-      <RecordView isSmall record={tree}>
+      <RecordView isSmall record={tree} waiting={<SmallWait style={styles.columns} />}>
         {(provinces) => (
           <View style={styles.columns}>
             {[provinces, path[0]?.children, path[1]?.children].map((nodes = [], level) => (
