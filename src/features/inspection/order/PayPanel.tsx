@@ -5,6 +5,7 @@ import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { MainButton } from '@/ui/MainButton';
 import { RecordView } from '@/ui/page/RecordView';
+import { SmallWait } from '@/ui/page/Skeleton';
 import { useRecord } from '@/ui/page/useRecord';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { Price } from '@/ui/text/Price';
@@ -31,7 +32,7 @@ export function PayPanel({ order: { category_id, brand_id, payment_paid }, visib
     <CustomModal visible={visible} title="支付方式" onRequestClose={onClose}>
       <View style={styles.content}>
         <Price fen={payway === byCards ? 0 : payment_paid} size={60} format={twoPlaces} style={styles.amount} />
-        <RecordView isSmall record={record}>
+        <RecordView isSmall record={record} waiting={<SmallWait style={styles.ways} />}>
           {(terms) => (
             <>
               <DetectionPayWays terms={terms} value={payway} onChange={setChosen} />
@@ -47,4 +48,6 @@ export function PayPanel({ order: { category_id, brand_id, payment_paid }, visib
 const styles = StyleSheet.create({
   content: { gap: scaleSizeW(24), padding: scaleSizeW(32) },
   amount: { textAlign: 'center' },
+  // As high as the three ways and the button.
+  ways: { height: scaleSizeW(400) },
 });
