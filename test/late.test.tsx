@@ -15,10 +15,10 @@ import { getCourseProcess, getTaskStatus } from '@/features/school/api';
 import { stockCheckDetail } from '@/features/stockChecks/api';
 import { checkIdentInside, getTradeConfig } from '@/features/trade/api';
 import { commonFun } from '@/features/workbench/api';
-import { all, type Name, open, type Place } from './quick';
+import { all, type Name, open, type Place, take } from './quick';
 
-/** A part that comes late, and what lies below it and would be pushed away under the finger. */
-const parts: [place: Place, late: Parameters<typeof next>[0], below: Name][] = [
+/** A part that comes late, and what lies below it and would be pushed away under the finger; `taps` lead there. */
+const parts: [place: Place, late: Parameters<typeof next>[0], below: Name, ...taps: Name[]][] = [
   ['OrderCreateInsidePage', checkIdentInside, '支付宝支付'],
   ['OrderCreateInsidePage', getVipServicePrice, '支付宝支付'],
   ['OrderCreateInsidePage', getIdentError, '支付宝支付'],
@@ -40,13 +40,15 @@ const parts: [place: Place, late: Parameters<typeof next>[0], below: Name][] = [
   ['Web', getTaskStatus, '课程咨询'],
   ['StudyProgressList', getCourseProcess, /^五金刻字/],
   ['StockCheckingList', stockCheckDetail, /^VQ/],
+  ['StockCheckingList', getWarehouseList, /^选择品牌/, '筛选'],
   ['ErpTab', commonFun, '帮助手册'],
 ];
 
-for (const [place, late, below] of parts) {
+for (const [place, late, below, ...taps] of parts) {
   test(`on ${place}, "${below}" comes with the answer to ${late.path}, or once that is given up`, async () => {
     next(late, { after: new Promise(() => undefined) });
     await open(place);
+    await take(taps);
     expect(all(below)).toEqual([]);
     await act(() => jest.advanceTimersByTimeAsync(20_000));
     expect(all(below)).not.toEqual([]);

@@ -10,8 +10,9 @@ import { BottomBar } from '@/ui/bottom/BottomBar';
 import { Chip } from '@/ui/form/Chip';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
+import { SmallWait } from '@/ui/page/Skeleton';
 import { useInsets } from '@/ui/page/useInsets';
-import { useRecord } from '@/ui/page/useRecord';
+import { isSettled, useRecord } from '@/ui/page/useRecord';
 import { SliderModal } from '@/ui/sheet/SliderModal';
 import { Touch } from '@/ui/Touch';
 import { SectionTitle } from '@/ui/text/SectionTitle';
@@ -34,8 +35,8 @@ export function CheckListFilter({ warehouse_check_id, visible, setVisible, handl
   const [ids, setIds] = useState<number[]>([]);
   const [brands, setBrands] = useState<string[]>([]);
   const [isUnfolded, setIsUnfolded] = useState(false);
-  const warehouses =
-    useRecord({ ask: () => getWarehouseList({ page: 1, per_page: 100, is_all: 1 }), isQuiet: true }).data?.data ?? [];
+  const list = useRecord({ ask: () => getWarehouseList({ page: 1, per_page: 100, is_all: 1 }), isQuiet: true });
+  const warehouses = list.data?.data ?? [];
 
   const pickBrands = () => {
     setVisible(false);
@@ -75,11 +76,15 @@ export function CheckListFilter({ warehouse_check_id, visible, setVisible, handl
             />
           </View>
         )}
-        <View style={styles.section}>
-          <SectionTitle title="商品品牌" more="请选择品牌" onMore={brands.length > 0 ? pickBrands : undefined} />
-          <SelectWithCheck names={brands} handleDel={(place) => setBrands(brands.filter((_, at) => at !== place))} />
-          {brands.length === 0 && <Chip text="选择品牌，可多选 >" onPress={pickBrands} />}
-        </View>
+        {isSettled(list) ? (
+          <View style={styles.section}>
+            <SectionTitle title="商品品牌" more="请选择品牌" onMore={brands.length > 0 ? pickBrands : undefined} />
+            <SelectWithCheck names={brands} handleDel={(place) => setBrands(brands.filter((_, at) => at !== place))} />
+            {brands.length === 0 && <Chip text="选择品牌，可多选 >" onPress={pickBrands} />}
+          </View>
+        ) : (
+          <SmallWait />
+        )}
       </ScrollView>
       <BottomBar style={styles.bar}>
         <MainButton kind="outlined" title="重置" style={styles.button} onPress={reset} />
