@@ -1,7 +1,7 @@
 import { next } from '@platform/answer';
 import { act } from '@testing-library/react-native';
 import { getUserCertification, mineInfoAction } from '@/core/api';
-import { getWarehouseList } from '@/erp/common/api';
+import { getStaffList, getWarehouseList } from '@/erp/common/api';
 import { getMyAddressList } from '@/features/address/api';
 import { getAdvertisement } from '@/features/care/api';
 import { getZoneDetail } from '@/features/community/api';
@@ -34,6 +34,7 @@ const parts: [place: Place, late: Parameters<typeof next>[0], below: Name, ...ta
   ['OpenOrderPage:franchisee', getUserCertification, '需要发货'],
   ['SendOrderPage', saleOrderDetail, /^发货方式/],
   ['SetSyncShopRules', getWarehouseList, '类目'],
+  ['XianyuShopDetail', getStaffList, '开单销售'],
   ['ExpositionHomeView', getHomeBannerList, '去购买'],
   ['Setting', mineInfoAction, '地址管理'],
   ['Community', getZoneDetail, '热门'],

@@ -9,7 +9,7 @@ import { FormCard } from '@/ui/form/FormCard';
 import { ChoiceRow, FormLine } from '@/ui/form/FormRow';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
-import { useRecord } from '@/ui/page/useRecord';
+import { isSettled, useRecord } from '@/ui/page/useRecord';
 import { useOthersPaid } from '@/ui/pay/usePayment';
 import { textStyles } from '@/ui/theme';
 import { useSendOnce } from '@/ui/useSendOnce';
@@ -79,14 +79,16 @@ export default function XianyuShopDetail({ route }: ScreenProps<'XianyuShopDetai
                 <Text style={textStyles.caption}>改价、删除</Text>
               </FormLine>
             </FormCard>
-            <FormCard title="订单">
-              <ChoiceRow
-                label="开单销售"
-                placeholder="请选择"
-                value={staff.data?.find(({ id }) => id === data.staff_id)?.name ?? ''}
-                onPress={chooseSalesperson}
-              />
-            </FormCard>
+            {isSettled(staff) && (
+              <FormCard title="订单">
+                <ChoiceRow
+                  label="开单销售"
+                  placeholder="请选择"
+                  value={staff.data?.find(({ id }) => id === data.staff_id)?.name ?? ''}
+                  onPress={chooseSalesperson}
+                />
+              </FormCard>
+            )}
           </FormBody>
         )}
       </RecordView>
