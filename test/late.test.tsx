@@ -8,8 +8,10 @@ import { getZoneDetail } from '@/features/community/api';
 import { consignmentExpressConfig } from '@/features/consignment/api';
 import { exhibitionRecommandPeopleList, getHomeBannerList } from '@/features/exhibitions/api';
 import { getIdentError, getIdentityCategory, getVipServicePrice } from '@/features/identify/api';
+import { getShopDetail } from '@/features/market/api';
 import { requestXianYuCouponStatus } from '@/features/marketplace/api';
 import { getMerchantDetail, getVipPriceList } from '@/features/membership/api';
+import { getSearchRecord } from '@/features/prices/api';
 import { saleOrderDetail } from '@/features/sales/api';
 import { getCourseProcess, getTaskStatus } from '@/features/school/api';
 import { stockCheckDetail } from '@/features/stockChecks/api';
@@ -43,6 +45,8 @@ const parts: [place: Place, late: Parameters<typeof next>[0], below: Name, ...ta
   ['StockCheckingList', stockCheckDetail, /^VQ/],
   ['StockCheckingList', getWarehouseList, /^选择品牌/, '筛选'],
   ['ErpTab', commonFun, '帮助手册'],
+  ['CreditCard', getShopDetail, /^身份认证/],
+  ['CheckPriceSearch', getSearchRecord, /^01/],
 ];
 
 for (const [place, late, below, ...taps] of parts) {

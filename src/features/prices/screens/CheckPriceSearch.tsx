@@ -85,7 +85,8 @@ export default function CheckPriceSearch({ route }: ScreenProps<'CheckPriceSearc
           )}
         />
       ) : (
-        <Suggestions history={history} hotList={hotList ?? []} onSearch={searchFor} />
+        // The keywords stand above the hottest styles, which they would push away.
+        history && <Suggestions history={history} hotList={hotList ?? []} onSearch={searchFor} />
       )}
       <FeedPrompt isShown={prompt === 'shown'} type={1} value={search?.keyword ?? ''} />
       <AttributeFilterMask

@@ -83,9 +83,9 @@ export function useKeywordSearch(params: RouteParams<'CheckPriceSearch'> = {}) {
   };
 }
 
-/** The user's keywords: the server's, or the phone's copy when the server doesn't answer. */
+/** The user's keywords, once they are known: the server's, or the phone's copy when the server doesn't answer. */
 function useHistory(opening: string) {
-  const [history, setHistory] = useState<string[]>([]);
+  const [history, setHistory] = useState<string[]>();
   const known = useRef(Promise.resolve<string[]>([]));
 
   function remember(keyword: string) {

@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
+import { currentShopId } from '@/core/account/session';
 import { getBaseMsg } from '@/core/api';
 import { buildSettings } from '@/core/config';
 import { commaList } from '@/core/format/text';
@@ -8,8 +9,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { useComeBack } from '@/core/navigation/useComeBack';
 import { usePage } from '@/core/navigation/usePage';
 import { ToastBox } from '@/core/toast';
-import type { ShopDetail } from '@/features/market/api';
-import { getShopInfo } from '@/features/shopCard/shared/getShopInfo';
+import { getShopDetail } from '@/features/market/api';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { chipRow } from '@/ui/form/Chip';
 import { usePreview } from '@/ui/image/usePreview';
@@ -33,6 +33,11 @@ import { Body, Section } from '../form/layout';
 import { look } from '../form/styles';
 import type { TrustType } from '../types';
 
+async function askOwnShop() {
+  const shop_id = await currentShopId();
+  return shop_id ? getShopDetail({ shop_id }) : undefined;
+}
+
 /** A user's public card of trust: verifications, certificates, shop, and who vouches for them. */
 export default function CreditCard({ route }: ScreenProps<'CreditCard'>) {
   const { userId: user_id, ...given } = route.params ?? {};
@@ -44,15 +49,12 @@ export default function CreditCard({ route }: ScreenProps<'CreditCard'>) {
   const detail = useRecord({ ask: () => getBaseMsg({ user_id }), of: [user_id], focus: true });
   const list = useTrustList(select, user_id);
   const count = useRecord({ ask: isSelf ? () => getTrustCount() : undefined, focus: true, isQuiet: true }).data;
-  const wall = useRecord({ ask: () => getHonorWall({ user_id }), of: [user_id], isQuiet: true }).data;
-  const [ownShop, setOwnShop] = useState<ShopDetail>();
-  useEffect(() => {
-    if (!user_id) getShopInfo(setOwnShop);
-  }, [user_id]);
+  const wall = useRecord({ ask: () => getHonorWall({ user_id }), of: [user_id], isQuiet: true });
+  const ownShop = useRecord({ ask: user_id ? undefined : askOwnShop, isQuiet: true });
   useComeBack(() => (select === 1 ? list.reload() : setSelect(1)));
 
-  const shopInfo = user_id ? given.shopInfo : ownShop;
-  const honorList = wall?.list ?? [];
+  const shopInfo = user_id ? given.shopInfo : ownShop.data;
+  const honorList = wall.data?.list ?? [];
   const studentCerList = (detail.data?.studentCertImage ?? []).flatMap(({ student_img }) => commaList(student_img));
   const openWall = () => skipPage(page, 'HonorWallPage', { userId: user_id });
   function share(title: string, picture: string, query = '') {
@@ -73,7 +75,7 @@ export default function CreditCard({ route }: ScreenProps<'CreditCard'>) {
 
   return (
     <PageFrame title="信用名片">
-      <RecordView record={detail}>
+      <RecordView record={detail} also={[wall, ownShop]}>
         {(user) => (
           <>
             <Body>
