@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
@@ -53,25 +53,33 @@ function Contact({ shop_id }: { shop_id: number }) {
     onLoaded: () => eventWithUserId('Trade.GoodsDetail.Contact'),
   });
   return (
-    <View style={styles.contact}>
+    <ScrollView style={styles.contact} contentContainerStyle={styles.ways}>
       <RecordView isSmall record={shop}>
         {(data) => <ShopContact shop={data} />}
       </RecordView>
-    </View>
+    </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
-  dim: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.mask },
+  dim: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingVertical: scaleSizeW(48),
+    backgroundColor: colors.mask,
+  },
   card: {
+    flexShrink: 1,
     width: scaleSizeW(626),
     gap: scaleSizeW(20),
     padding: scaleSizeW(32),
     borderRadius: scaleSizeW(24),
     backgroundColor: colors.card,
   },
-  // As high as all ways to reach a shop, with its code and a long address.
-  contact: { minHeight: scaleSizeW(800), justifyContent: 'center' },
+  // As high as all ways to reach a shop, with its code and an address of two lines.
+  contact: { height: scaleSizeW(800), flexGrow: 0 },
+  ways: { flexGrow: 1, justifyContent: 'center' },
   head: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(20) },
   avatar: { width: scaleSizeW(88), height: scaleSizeW(88), borderRadius: scaleSizeW(16) },
   name: { ...textStyles.title, flex: 1 },
