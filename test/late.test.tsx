@@ -37,6 +37,7 @@ const parts: [place: Place, late: Parameters<typeof next>[0], below: Name, ...ta
   ['SendOrderPage', saleOrderDetail, /^发货方式/],
   ['SetSyncShopRules', getWarehouseList, '类目'],
   ['XianyuShopDetail', getStaffList, '开单销售'],
+  ['SyncRecordList', getStaffList, '操作人'],
   ['ExpositionHomeView', getHomeBannerList, '去购买'],
   ['Setting', mineInfoAction, '地址管理'],
   ['Community', getZoneDetail, '热门'],

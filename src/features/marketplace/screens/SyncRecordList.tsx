@@ -10,7 +10,7 @@ import { PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
-import { useRecord } from '@/ui/page/useRecord';
+import { isSettled, useRecord } from '@/ui/page/useRecord';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
@@ -25,8 +25,8 @@ export default function SyncRecordList() {
   const [text, setText] = useState('');
   const [filter, setFilter] = useState<TaskFilter>({});
   const [open, setOpen] = useState<keyof TaskFilter>();
-  const shops = useRecord({ ask: () => requestXianYuShopList(), isQuiet: true }).data ?? [];
-  const staff = useRecord({ ask: () => getStaffList(), isQuiet: true }).data ?? [];
+  const shops = useRecord({ ask: () => requestXianYuShopList(), isQuiet: true });
+  const staff = useRecord({ ask: () => getStaffList(), isQuiet: true });
   const tasks = usePager<XianYuSyncTask>({
     ask: (paging) => requestXianYuOperationList({ ...filter, goods_filter: text.trim() || undefined, ...paging }),
     focus: 'quiet',
@@ -37,9 +37,13 @@ export default function SyncRecordList() {
     {
       key: 'authorize_id' as const,
       title: '闲鱼店铺',
-      list: shops.map((shop) => ({ id: shop.authorize_id, name: shop.shop_name })),
+      list: (shops.data ?? []).map((shop) => ({ id: shop.authorize_id, name: shop.shop_name })),
     },
-    { key: 'staff_id' as const, title: '操作人', list: staff.map(({ id, staff_name }) => ({ id, name: staff_name })) },
+    {
+      key: 'staff_id' as const,
+      title: '操作人',
+      list: (staff.data ?? []).map(({ id, staff_name }) => ({ id, name: staff_name })),
+    },
   ];
   const narrow = (key: keyof TaskFilter, value: number | string) => {
     setFilter({ ...filter, [key]: value || undefined });
@@ -60,17 +64,18 @@ export default function SyncRecordList() {
         }}
       />
       <View style={styles.bar}>
-        {choices.map(({ key, title, list }) => {
-          const color = filter[key] ? colors.accent : colors.body;
-          return (
-            <Touch key={key} style={styles.choice} onPress={() => setOpen(key)}>
-              <Text numberOfLines={1} style={[styles.choiceText, { color }]}>
-                {list.find(({ id }) => id === filter[key])?.name ?? title}
-              </Text>
-              <Icon name="chevron-down" size={26} color={color} />
-            </Touch>
-          );
-        })}
+        {isSettled(shops, staff) &&
+          choices.map(({ key, title, list }) => {
+            const color = filter[key] ? colors.accent : colors.body;
+            return (
+              <Touch key={key} style={styles.choice} onPress={() => setOpen(key)}>
+                <Text numberOfLines={1} style={[styles.choiceText, { color }]}>
+                  {list.find(({ id }) => id === filter[key])?.name ?? title}
+                </Text>
+                <Icon name="chevron-down" size={26} color={color} />
+              </Touch>
+            );
+          })}
       </View>
       <PagedList
         pager={tasks}
@@ -98,10 +103,9 @@ export default function SyncRecordList() {
 }
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', backgroundColor: colors.card },
+  bar: { flexDirection: 'row', height: scaleSizeW(80), backgroundColor: colors.card },
   choice: {
     flex: 1,
-    height: scaleSizeW(80),
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
