@@ -61,12 +61,12 @@ export function MarketCards({ style, markId = 0 }: { style: StyleDetail; markId?
 
   return (
     <>
-      <View style={styles.card}>
+      <View style={[styles.card, styles.summary]}>
         <SectionTitle title="行情汇总" more="数据说明" onMore={() => setShowInc(true)} />
         <RecordView isSmall record={summary}>
           {(quotes) =>
             checkNull(quotes) ? (
-              <Text style={textStyles.caption}>该款式暂无行情数据</Text>
+              <Text style={styles.none}>该款式暂无行情数据</Text>
             ) : (
               <>
                 <View style={styles.figures}>
@@ -148,6 +148,9 @@ export function MarketCards({ style, markId = 0 }: { style: StyleDetail; markId?
 
 const styles = StyleSheet.create({
   card: { ...card, gap: scaleSizeW(20) },
+  // As high as with all prices, which come later.
+  summary: { minHeight: scaleSizeW(527) },
+  none: { ...textStyles.caption, margin: 'auto' },
   figures: { ...spread, alignItems: 'flex-start' },
   figure: { gap: scaleSizeW(6) },
   chips: { ...row, gap: scaleSizeW(12) },

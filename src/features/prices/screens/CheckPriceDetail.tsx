@@ -10,7 +10,6 @@ import { ImagePre } from '@/ui/image/ImagePre';
 import { OnePreview } from '@/ui/image/OnePreview';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
-import { Skeleton } from '@/ui/page/Skeleton';
 import { useRecord } from '@/ui/page/useRecord';
 import { card, row } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
@@ -82,7 +81,6 @@ export default function CheckPriceDetail({ route }: ScreenProps<'CheckPriceDetai
   }
 
   function drawStyle(style: StyleDetail) {
-    if (count.loading) return <Skeleton />;
     const similar = {
       sizes: style.sames?.flatMap(({ item_detail }) => item_detail ?? []) ?? [],
       series: style.related_series ?? [],
@@ -140,7 +138,9 @@ export default function CheckPriceDetail({ route }: ScreenProps<'CheckPriceDetai
 
   return (
     <PageFrame title="行情详情" rightIcon={detail.data && 'share-2'} rightAction={handleAction}>
-      <RecordView record={detail}>{drawStyle}</RecordView>
+      <RecordView record={detail} also={[count]}>
+        {drawStyle}
+      </RecordView>
       <OnePreview url={preImg} onClose={() => setPreImg('')} />
       {overlay}
     </PageFrame>
