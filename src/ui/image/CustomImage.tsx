@@ -8,23 +8,24 @@ interface CustomImageProps {
   label?: string;
   /** Asks the image service for a variant in the place of the original. */
   params?: string;
-  /** Width by height, where `ratioOf` has told it before: the picture comes in its full height and pushes nothing away. */
-  ratio?: number;
 }
 
+const ratios = new Map<string, number>();
+
+/** Width by height. A picture whose ratio has been asked comes in its full height, and pushes nothing away. */
 export async function ratioOf(src: string) {
   const { width, height } = await getSize(`${src}?x-oss-process=style/list-img`);
+  ratios.set(src, width / height);
   return width / height;
 }
 
 /** A long picture as wide as its place, in its own proportions; a lighter variant stands in until it has come. */
-export function CustomImage({ src, label, params = '', ratio }: CustomImageProps) {
-  const [measured, setMeasured] = useState<number>();
+export function CustomImage({ src, label, params = '' }: CustomImageProps) {
+  const [aspectRatio, setAspectRatio] = useState(() => ratios.get(src));
   const [hasLoaded, setHasLoaded] = useState(false);
   useEffect(() => {
-    if (!ratio) ratioOf(src).then(setMeasured, () => undefined);
-  }, [src, ratio]);
-  const aspectRatio = ratio ?? measured;
+    ratioOf(src).then(setAspectRatio, () => undefined);
+  }, [src]);
   if (!aspectRatio) return null;
   return (
     <View style={{ aspectRatio }}>

@@ -30,16 +30,17 @@ import type { CareRoutes } from '../routes';
 
 async function loadBanner() {
   const src = (await getAdvertisement())?.data?.image_url;
-  return src && { src, ratio: await ratioOf(src) };
+  if (src) await ratioOf(src);
+  return src;
 }
 
 /** The care zone: what care costs, the user's balance, and the ways to order, to the orders and to the specialist. */
 export default function ConservationHome() {
   const page = usePage();
   // The zone waits for its banner, but not long: one that came later would push all else away under the finger.
-  const [banner, setBanner] = useState<{ src: string; ratio: number } | null>();
+  const [banner, setBanner] = useState<string>();
   useEffect(() => {
-    Promise.race([loadBanner().catch(() => undefined), delay(1500)]).then((soon) => setBanner(soon || null));
+    Promise.race([loadBanner().catch(() => undefined), delay(1500)]).then((soon) => setBanner(soon || ''));
   }, []);
   const account = useRecord({ ask: () => getMyBalance(), focus: true });
   const service = useRecord({ ask: () => getCustomerService(), isQuiet: true }).data;
@@ -69,7 +70,7 @@ export default function ConservationHome() {
         <Skeleton />
       ) : (
         <ScrollView contentContainerStyle={cardStyles.page}>
-          {banner && <CustomImage {...banner} />}
+          {banner ? <CustomImage src={banner} /> : null}
           <View style={styles.balance}>
             <View style={styles.texts}>
               <Text style={textStyles.caption}>养护余额</Text>

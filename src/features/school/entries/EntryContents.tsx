@@ -1,8 +1,10 @@
+import { delay } from 'es-toolkit/promise/delay';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { rowsIn } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { Chip } from '@/ui/form/Chip';
-import { CustomImage } from '@/ui/image/CustomImage';
+import { CustomImage, ratioOf } from '@/ui/image/CustomImage';
 import { PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
 import { CommonStyles, card } from '@/ui/styles';
@@ -19,6 +21,10 @@ import type { Introduced } from './rules';
 
 const dataCategorys = [0, 4, 3, 2, 1].map((id) => ({ id, name: id ? getContentType(id) : '推荐' }));
 
+/** Wide pictures come in their full height if that is soon known; else they would push the rows below away. */
+const measure = (pictures: (string | undefined)[]) =>
+  Promise.race([Promise.allSettled(pictures.map((url) => url && ratioOf(url))), delay(1500)]);
+
 /** The introduction of a teacher or a brand, and their contents by kind. */
 export function EntryContents({ entry, isTeacher }: { entry?: Introduced; isTeacher: boolean }) {
   const { jump } = useOpen();
@@ -29,11 +35,14 @@ export function EntryContents({ entry, isTeacher }: { entry?: Introduced; isTeac
     end: 'empty',
     distance: 0.5,
     manual: true,
-    ask: (paging) => {
+    async ask(paging) {
       const query = { ...paging, ...(kind > 0 && { type: kind }) };
-      return isTeacher
+      const reply = await (isTeacher
         ? getTeacherMaterialList({ ...query, teacher_id: entry?.id })
-        : getBrandDetail({ ...query, id: entry?.id });
+        : getBrandDetail({ ...query, id: entry?.id }));
+      const rows = rowsIn(reply?.data) ?? [];
+      await measure([entry?.introduceimg, ...rows.map((one) => (one.type === 4 ? one.cover_img_url : undefined))]);
+      return reply;
     },
   });
   const reload = useEffectEvent(() => {
