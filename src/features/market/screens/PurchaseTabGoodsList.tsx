@@ -46,8 +46,10 @@ export default function PurchaseTabGoodsList() {
     else if (reply) await openInbound(page, { type: 'trade' });
   });
 
+  // Rooms that can't be had keep their place, as the goods would else move up when the request is given up.
+  const isAwaited = !isSettled(home) || rooms.loads === 0;
   const header = (
-    <View style={[styles.head, !isSettled(home, rooms) && styles.awaited]}>
+    <View style={[styles.head, isAwaited && styles.awaited]}>
       {banners.length > 0 && (
         <View style={styles.banners}>
           <SwiperView
