@@ -47,7 +47,7 @@ export function useTerms(params: IdentificationConfirmParams) {
     const [asked, mine, offered] = await Promise.all([
       orderKinds[type].askTerms(params).catch(() => undefined),
       dataOf(mineInfoAction()),
-      isByPhotos ? dataOf(getIdentityCategory()) : undefined,
+      isByPhotos && !categories ? dataOf(getIdentityCategory()) : undefined,
     ]);
     const came = mine && asked;
     if (came) {
