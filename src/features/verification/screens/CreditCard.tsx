@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { currentShopId } from '@/core/account/session';
 import { getBaseMsg } from '@/core/api';
 import { buildSettings } from '@/core/config';
 import { commaList } from '@/core/format/text';
@@ -9,7 +8,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { useComeBack } from '@/core/navigation/useComeBack';
 import { usePage } from '@/core/navigation/usePage';
 import { ToastBox } from '@/core/toast';
-import { getShopDetail } from '@/features/market/api';
+import { getShopInfo } from '@/features/shopCard/shared/getShopInfo';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { chipRow } from '@/ui/form/Chip';
 import { usePreview } from '@/ui/image/usePreview';
@@ -33,11 +32,6 @@ import { Body, Section } from '../form/layout';
 import { look } from '../form/styles';
 import type { TrustType } from '../types';
 
-async function askOwnShop() {
-  const shop_id = await currentShopId();
-  return shop_id ? getShopDetail({ shop_id }) : undefined;
-}
-
 /** A user's public card of trust: verifications, certificates, shop, and who vouches for them. */
 export default function CreditCard({ route }: ScreenProps<'CreditCard'>) {
   const { userId: user_id, ...given } = route.params ?? {};
@@ -50,7 +44,7 @@ export default function CreditCard({ route }: ScreenProps<'CreditCard'>) {
   const list = useTrustList(select, user_id);
   const count = useRecord({ ask: isSelf ? () => getTrustCount() : undefined, focus: true, isQuiet: true }).data;
   const wall = useRecord({ ask: () => getHonorWall({ user_id }), of: [user_id], isQuiet: true });
-  const ownShop = useRecord({ ask: user_id ? undefined : askOwnShop, isQuiet: true });
+  const ownShop = useRecord({ ask: user_id ? undefined : getShopInfo, isQuiet: true });
   useComeBack(() => (select === 1 ? list.reload() : setSelect(1)));
 
   const shopInfo = user_id ? given.shopInfo : ownShop.data;
