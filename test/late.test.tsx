@@ -1,6 +1,6 @@
 import { next } from '@platform/answer';
 import { act } from '@testing-library/react-native';
-import { getUserCertification, mineInfoAction } from '@/core/api';
+import { getPriceDataCount, getUserCertification, mineInfoAction } from '@/core/api';
 import { getStaffList, getWarehouseList } from '@/erp/common/api';
 import { getMyAddressList } from '@/features/address/api';
 import { getAdvertisement } from '@/features/care/api';
@@ -47,7 +47,6 @@ const parts: [place: Place, late: Parameters<typeof next>[0], below: Name, ...ta
   ['StockCheckingList', getWarehouseList, /^选择品牌/, '筛选'],
   ['ErpTab', commonFun, '帮助手册'],
   ['CreditCard', getShopDetail, /^身份认证/],
-  ['CheckPriceSearch', getSearchRecord, /^01/],
 ];
 
 for (const [place, late, below, ...taps] of parts) {
@@ -61,10 +60,19 @@ for (const [place, late, below, ...taps] of parts) {
   });
 }
 
-test('the care zone waits for its banner, but not long', async () => {
-  next(getAdvertisement, { after: new Promise(() => undefined) });
-  await open('ConservationHome');
-  expect(all('去充值')).toEqual([]);
-  await act(() => jest.advanceTimersByTimeAsync(1500));
-  expect(all('去充值')).not.toEqual([]);
-});
+/** What a screen waits for, but not until the request is given up. */
+const extras: [place: Place, late: Parameters<typeof next>[0], below: Name, patience: number][] = [
+  ['ConservationHome', getAdvertisement, '去充值', 1500],
+  ['CheckPriceSearch', getSearchRecord, /^01/, 3000],
+  ['CheckPriceDetail', getPriceDataCount, '90天', 3000],
+];
+
+for (const [place, late, below, patience] of extras) {
+  test(`${place} waits for ${late.path}, but not long`, async () => {
+    next(late, { after: new Promise(() => undefined) });
+    await open(place);
+    expect(all(below)).toEqual([]);
+    await act(() => jest.advanceTimersByTimeAsync(patience));
+    expect(all(below)).not.toEqual([]);
+  });
+}

@@ -1,3 +1,4 @@
+import { withTimeout } from 'es-toolkit/promise/withTimeout';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { frontOf, getPriceDataCount } from '@/core/api';
@@ -39,8 +40,9 @@ export default function CheckPriceDetail({ route }: ScreenProps<'CheckPriceDetai
   const [preImg, setPreImg] = useState('');
   const [showSimilar, setShowSimilar] = useState(false);
   const detail = useRecord({ ask: id ? () => getStyleDetail({ id }) : undefined, of: [id], focus: true });
+  // It only tells which records come first, so the page doesn't wait long for it.
   const count = useRecord({
-    ask: id ? () => getPriceDataCount({ sort_type: 3, spu_id: id }) : undefined,
+    ask: id ? () => withTimeout(() => getPriceDataCount({ sort_type: 3, spu_id: id }), 3000) : undefined,
     of: [id],
     isQuiet: true,
   });

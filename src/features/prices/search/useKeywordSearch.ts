@@ -1,3 +1,4 @@
+import { withTimeout } from 'es-toolkit/promise/withTimeout';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { SessionStore } from '@/core/account/session';
@@ -83,7 +84,7 @@ export function useKeywordSearch(params: RouteParams<'CheckPriceSearch'> = {}) {
   };
 }
 
-/** The user's keywords, once they are known: the server's, or the phone's copy when the server doesn't answer. */
+/** The user's keywords, once they are known: the server's, or the phone's copy when the server doesn't answer soon. */
 function useHistory(opening: string) {
   const [history, setHistory] = useState<string[]>();
   const known = useRef(Promise.resolve<string[]>([]));
@@ -97,7 +98,7 @@ function useHistory(opening: string) {
     });
   }
   const getHistory = useEffectEvent(() => {
-    known.current = dataOf(getSearchRecord()).then(
+    known.current = dataOf(withTimeout(() => getSearchRecord(), 3000)).then(
       async (list) => list ?? (await SessionStore.getCheckPriceSearch()) ?? [],
     );
     remember(opening);
