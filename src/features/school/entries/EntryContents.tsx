@@ -70,11 +70,7 @@ export function EntryContents({ entry, isTeacher }: { entry?: Introduced; isTeac
     <View>
       <View onLayout={({ nativeEvent }) => setLocationY(nativeEvent.layout.height)}>
         {entry &&
-          (isTeacher ? (
-            <WidePicture key={entry.id} url={entry.introduceimg} label={entry.title} />
-          ) : (
-            <BrandCard entry={entry} />
-          ))}
+          (isTeacher ? <WidePicture url={entry.introduceimg} label={entry.title} /> : <BrandCard entry={entry} />)}
       </View>
       {tabs}
     </View>
@@ -100,7 +96,7 @@ export function EntryContents({ entry, isTeacher }: { entry?: Introduced; isTeac
 }
 
 const WidePicture = ({ url, label }: { url?: string; label?: string }) => (
-  <View style={styles.wide}>{url ? <CustomImage src={url} label={label} /> : null}</View>
+  <View style={styles.wide}>{url ? <CustomImage key={url} src={url} label={label} /> : null}</View>
 );
 
 const BrandCard = ({ entry }: { entry: Introduced }) => (
