@@ -30,9 +30,15 @@ function liveLink(id: number, { avatar = '', name = '', invite_code = '' }: Shar
 }
 
 /** The signed-in user with their shop, as far as they can be had. */
-async function askSharer(): Promise<Sharer> {
-  const [user, shop] = await Promise.all([dataOf(getUserCertification({ loading: true })), dataOf(getShopInfo())]);
-  return { avatar: shop?.avatar, name: shop?.name, invite_code: user?.invite_code };
+async function askSharer() {
+  let shop: Sharer = {};
+  const [user] = await Promise.all([
+    dataOf(getUserCertification({ loading: true })),
+    getShopInfo((own) => {
+      shop = own;
+    }),
+  ]);
+  return { avatar: shop.avatar, name: shop.name, invite_code: user?.invite_code };
 }
 
 interface ShareBottomDialogProps {

@@ -8,7 +8,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { useComeBack } from '@/core/navigation/useComeBack';
 import { usePage } from '@/core/navigation/usePage';
 import { ToastBox } from '@/core/toast';
-import { getShopInfo } from '@/features/shopCard/shared/getShopInfo';
+import { askOwnShop } from '@/features/shopCard/shared/getShopInfo';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { chipRow } from '@/ui/form/Chip';
 import { usePreview } from '@/ui/image/usePreview';
@@ -44,7 +44,7 @@ export default function CreditCard({ route }: ScreenProps<'CreditCard'>) {
   const list = useTrustList(select, user_id);
   const count = useRecord({ ask: isSelf ? () => getTrustCount() : undefined, focus: true, isQuiet: true }).data;
   const wall = useRecord({ ask: () => getHonorWall({ user_id }), of: [user_id], isQuiet: true });
-  const ownShop = useRecord({ ask: user_id ? undefined : getShopInfo, isQuiet: true });
+  const ownShop = useRecord({ ask: user_id ? undefined : askOwnShop, isQuiet: true });
   useComeBack(() => (select === 1 ? list.reload() : setSelect(1)));
 
   const shopInfo = user_id ? given.shopInfo : ownShop.data;
