@@ -43,18 +43,18 @@ answer(getAccountInfo, (_, call) => {
 
 // The receiving account
 
-const within = (list: Record<number, string>, prefix: string) =>
-  Object.entries(list).flatMap(([code, name]) => (code.startsWith(prefix) ? { code, name } : []));
+const placesOf = (list: Record<string, string>) => Object.entries(list).map(([code, name]) => ({ code, name }));
 
-answer(tradingArea, () =>
-  within(areaList.province_list, '').map((province) => ({
+answer(tradingArea, () => {
+  const cities = placesOf(areaList.city_list);
+  const counties = placesOf(areaList.county_list);
+  return placesOf(areaList.province_list).map((province) => ({
     ...province,
-    children: within(areaList.city_list, province.code.slice(0, 2)).map((city) => ({
-      ...city,
-      children: within(areaList.county_list, city.code.slice(0, 4)),
-    })),
-  })),
-);
+    children: cities
+      .filter(({ code }) => code.startsWith(province.code.slice(0, 2)))
+      .map((city) => ({ ...city, children: counties.filter(({ code }) => code.startsWith(city.code.slice(0, 4))) })),
+  }));
+});
 
 function checkStored(...keys: string[]) {
   const isStored = (key: string) => key !== '' && storedFiles().some((name) => name.endsWith(key));
