@@ -8,6 +8,7 @@ import { getZoneDetail } from '@/features/community/api';
 import { consignmentExpressConfig } from '@/features/consignment/api';
 import { exhibitionRecommandPeopleList, getHomeBannerList } from '@/features/exhibitions/api';
 import { getIdentError, getIdentityCategory, getVipServicePrice } from '@/features/identify/api';
+import { liveList } from '@/features/live/api';
 import { getShopDetail } from '@/features/market/api';
 import { requestXianYuCouponStatus } from '@/features/marketplace/api';
 import { getMerchantDetail, getVipPriceList } from '@/features/membership/api';
@@ -62,6 +63,7 @@ for (const [place, late, below, ...taps] of parts) {
 
 /** What a screen waits for, but not until the request is given up. */
 const extras: [place: Place, late: Parameters<typeof next>[0], below: Name, patience: number][] = [
+  ['Tabbar:market', liveList, '我的议价', 3000],
   ['ConservationHome', getAdvertisement, '去充值', 1500],
   ['CheckPriceSearch', getSearchRecord, /^01/, 3000],
   ['CheckPriceDetail', getPriceDataCount, '90天', 3000],

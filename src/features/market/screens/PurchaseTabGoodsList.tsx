@@ -1,3 +1,4 @@
+import { withTimeout } from 'es-toolkit/promise/withTimeout';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { setUsersIdentity } from '@/core/account/identity';
@@ -15,6 +16,7 @@ import { liveList } from '@/features/live/api';
 import { LiveItem2 } from '@/features/live/shared/LiveItem2';
 import type { TradeInfo } from '@/store/reducer';
 import { ImagePre, ImagePre2 } from '@/ui/image/ImagePre';
+import { HeaderSkeleton } from '@/ui/page/Skeleton';
 import { isSettled, useRecord } from '@/ui/page/useRecord';
 import { SwiperView } from '@/ui/swiper/SwiperView';
 import { Touch } from '@/ui/Touch';
@@ -27,7 +29,11 @@ import { MarketBody } from '../browse/MarketBody';
 export default function PurchaseTabGoodsList() {
   const page = usePage();
   const home = useRecord({ ask: () => getTradeHome(), isQuiet: true });
-  const rooms = useRecord({ ask: () => liveList({ page: 1, per_page: 10 }), isQuiet: true, focus: true });
+  const rooms = useRecord({
+    ask: () => withTimeout(() => liveList({ page: 1, per_page: 10 }), 3000),
+    isQuiet: true,
+    focus: true,
+  });
   const [tradeInfo, setTradeInfo] = useState<TradeInfo>();
   const banners = home.data?.banners ?? [];
   const entries = home.data?.entries ?? [];
@@ -46,10 +52,9 @@ export default function PurchaseTabGoodsList() {
     else if (reply) await openInbound(page, { type: 'trade' });
   });
 
-  // Rooms that can't be had keep their place, as the goods would else move up when the request is given up.
-  const isAwaited = !isSettled(home) || rooms.loads === 0;
-  const header = (
-    <View style={[styles.head, isAwaited && styles.awaited]}>
+  const header = isSettled(rooms) ? (
+    <View style={styles.head}>
+      {!isSettled(home) && <View style={styles.awaited} />}
       {banners.length > 0 && (
         <View style={styles.banners}>
           <SwiperView
@@ -81,7 +86,7 @@ export default function PurchaseTabGoodsList() {
           ))}
         </View>
       )}
-      {isSettled(home) && Array.isArray(rooms.data) && (
+      {Array.isArray(rooms.data) && (
         <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.rooms}>
           {rooms.data.map((room) => (
             <LiveItem2
@@ -94,6 +99,8 @@ export default function PurchaseTabGoodsList() {
         </ScrollView>
       )}
     </View>
+  ) : (
+    <HeaderSkeleton />
   );
 
   return (
@@ -113,8 +120,8 @@ const bannerSize = { width: Math.round(scaleSizeW(710)), height: scaleSizeW(240)
 
 const styles = StyleSheet.create({
   head: { gap: scaleSizeW(24), paddingTop: scaleSizeW(8), paddingBottom: scaleSizeW(20), backgroundColor: colors.card },
-  // As high as the usual head, so that the list doesn't jump when the head has loaded.
-  awaited: { minHeight: scaleSizeW(584) },
+  // As high as the usual banners and entries, so that the list doesn't jump when they come.
+  awaited: { height: scaleSizeW(396) },
   banners: { ...bannerSize, alignSelf: 'center', borderRadius: scaleSizeW(20), overflow: 'hidden' },
   dots: { bottom: scaleSizeW(8) },
   entries: { flexDirection: 'row', flexWrap: 'wrap', rowGap: scaleSizeW(20) },
