@@ -66,7 +66,7 @@ const extras: [place: Place, late: Parameters<typeof next>[0], below: Name, pati
   ['Tabbar:market', liveList, '我的议价', 3000],
   ['ConservationHome', getAdvertisement, '去充值', 1500],
   ['CheckPriceSearch', getSearchRecord, /^01/, 3000],
-  ['CheckPriceDetail', getPriceDataCount, '90天', 3000],
+  ['CheckPriceDetail', getPriceDataCount, '共享仓', 5000],
 ];
 
 for (const [place, late, below, patience] of extras) {

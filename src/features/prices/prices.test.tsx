@@ -4,10 +4,11 @@ import { follows, pricedStyles, priceVerdicts, surveys } from '@platform/prices/
 import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
 import { watchRequests } from '@test/requests';
-import { scrollToEnd } from '@test/scroll';
+import { pullDown, scrollToEnd } from '@test/scroll';
 import { press, type } from '@test/user';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
-import { nativeEmitter } from '@/core/emitter';
+import { getPriceDataCount } from '@/core/api';
+import { emit, nativeEmitter } from '@/core/emitter';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
@@ -73,12 +74,19 @@ test('a switch without a network leaves the board its brands', async () => {
   expect(await first('CORVELLE')).toBeOnTheScreen();
 });
 
+const dealtStyle = () =>
+  pricedStyles(currentWorld()).find((one) => one.tag_hot && offersOf(currentWorld(), one).length === 0);
+
 test('the detail opens on the deals when nothing is on offer, and sorts and narrows them', async () => {
   const asked = watchRequests();
-  const world = currentWorld();
-  const style = pricedStyles(world).find((one) => one.tag_hot && offersOf(world, one).length === 0);
+  const style = dealtStyle();
+  const count = Promise.withResolvers<void>();
+  next(getPriceDataCount, { after: count.promise });
   await renderScreen('CheckPriceDetail', { id: style?.id ?? 0 });
+  await pullDown(await screen.findByText('90天'));
+  count.resolve();
   await first(/成交价格/);
+  expect(asked(getPriceData)).toMatchObject([{ transaction_status: '1' }]);
   await press('价格');
   await press('筛选');
   await screen.findByText('选择成色');
@@ -89,6 +97,17 @@ test('the detail opens on the deals when nothing is on offer, and sorts and narr
   await press('准确');
   await screen.findByText('提交成功');
   expect(priceVerdicts(currentWorld())).toMatchObject([{ spu_id: style?.id, result: 1 }]);
+});
+
+test('when the number of deals comes only on another try, the records stay under their tab', async () => {
+  const asked = watchRequests();
+  next(getPriceDataCount, 'lost');
+  await renderScreen('CheckPriceDetail', { id: dealtStyle()?.id ?? 0 });
+  await first(/零售价格/);
+  await act(async () => emit('lineBack'));
+  await waitFor(() => expect(asked(getPriceDataCount)).toHaveLength(2));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(screen.getByRole('tab', { name: '共享仓' })).toBeSelected();
 });
 
 test('a follow whose answer is lost shows as it is on the server', async () => {

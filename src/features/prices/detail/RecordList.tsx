@@ -11,6 +11,8 @@ import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { PagedList } from '@/ui/list/PagedList';
+import { SmallWait } from '@/ui/page/Skeleton';
+import { isSettled, type LoadedRecord } from '@/ui/page/useRecord';
 import { row } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { Tag } from '@/ui/text/Tag';
@@ -34,7 +36,8 @@ const badges: Record<number, string> = { 106: '门店', 107: '线上', 108: '拍
 
 interface RecordListProps {
   style: StyleDetail;
-  openingTab: 1 | 2;
+  /** The records and their tabs wait for it. */
+  openingTab: LoadedRecord<1 | 2>;
   onPreview: (url: string) => void;
   /** Stands above the records and scrolls with them. */
   children: ReactNode;
@@ -47,6 +50,7 @@ export function RecordList({ style, openingTab, onPreview, children }: RecordLis
   const [showFilter, setShowFilter] = useState(false);
   const [showFeed, setShowFeed] = useState(false);
   const sortColor = choice.sort ? colors.accent : colors.text;
+  const isKnown = isSettled(openingTab);
 
   function goDetail(record: MarketRecord) {
     const stock_code = openOffer(record);
@@ -59,6 +63,7 @@ export function RecordList({ style, openingTab, onPreview, children }: RecordLis
     <>
       <PagedList
         pager={pager}
+        onRefresh={isKnown ? pager.pull : openingTab.reload}
         footer={{ loading: '加载中', end: ' ' }}
         contentContainerStyle={styles.list}
         empty={<EmptyUi3 msg="暂无记录" top={24} />}
@@ -66,28 +71,31 @@ export function RecordList({ style, openingTab, onPreview, children }: RecordLis
         ListHeaderComponent={
           <>
             {children}
-            <View style={styles.tabs}>
-              {statues.map(({ id, name }) => (
-                <LineTab
-                  key={id}
-                  name={name}
-                  isChosen={id === choice.transaction_status}
-                  onPress={() => choose({ transaction_status: id })}
-                />
-              ))}
-              <Touch
-                style={styles.sort}
-                onPress={() => choose({ sort_type: 2, sort: choice.sort === 'desc' ? 'asc' : 'desc' })}
-              >
-                <Icon
-                  name={choice.sort === 'desc' ? 'arrow-down' : choice.sort ? 'arrow-up' : 'arrow-up-down'}
-                  size={28}
-                  color={sortColor}
-                />
-                <Text style={[textStyles.value, { color: sortColor }]}>价格</Text>
-              </Touch>
-              <FilterButton filter={{ degree: choice.degree }} onPress={() => setShowFilter(true)} />
-            </View>
+            {isKnown && (
+              <View style={styles.tabs}>
+                {statues.map(({ id, name }) => (
+                  <LineTab
+                    key={id}
+                    name={name}
+                    isChosen={id === choice.transaction_status}
+                    onPress={() => choose({ transaction_status: id })}
+                  />
+                ))}
+                <Touch
+                  style={styles.sort}
+                  onPress={() => choose({ sort_type: 2, sort: choice.sort === 'desc' ? 'asc' : 'desc' })}
+                >
+                  <Icon
+                    name={choice.sort === 'desc' ? 'arrow-down' : choice.sort ? 'arrow-up' : 'arrow-up-down'}
+                    size={28}
+                    color={sortColor}
+                  />
+                  <Text style={[textStyles.value, { color: sortColor }]}>价格</Text>
+                </Touch>
+                <FilterButton filter={{ degree: choice.degree }} onPress={() => setShowFilter(true)} />
+              </View>
+            )}
+            {!pager.answered && <SmallWait />}
           </>
         }
         renderItem={({ item }) => {

@@ -1,7 +1,8 @@
-import { useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { isSpecialAccount } from '@/core/gates';
 import { isOk } from '@/core/request/outcome';
 import { getRecommandMaterialList } from '@/features/identifyOrders/api';
+import { isSettled, type LoadedRecord } from '@/ui/page/useRecord';
 import { useOthersPaid } from '@/ui/pay/usePayment';
 import { getPriceData, getSameData, type RecordQuery } from '../api';
 import type { StyleDetail } from '../types';
@@ -10,15 +11,16 @@ import { arrange, type RecordRow } from './rules';
 
 export type RecordChoice = Omit<RecordQuery, 'spu_id'>;
 
-/** The market records of a style; where they fit on one page, those of near styles follow. */
-export function useRecords(style: StyleDetail, transaction_status: 1 | 2) {
+/** The market records of a style, from the opening tab on; where they fit on one page, those of near styles follow. */
+export function useRecords(style: StyleDetail, openingTab: LoadedRecord<1 | 2>) {
   const hasArticle = useRef<boolean>(undefined);
 
   const list = useChoiceList<RecordRow, RecordChoice>(
-    { transaction_status, sort_type: 3 },
+    { transaction_status: openingTab.data ?? 2, sort_type: 3 },
     {
+      manual: true,
       end: 'first',
-      spinner: { reload: true },
+      spinner: { first: false, reload: true },
       async ask(paging, choice) {
         const query = { ...paging, spu_id: style.id, ...choice };
         const reply = await getPriceData(query);
@@ -45,6 +47,12 @@ export function useRecords(style: StyleDetail, transaction_status: 1 | 2) {
       },
     },
   );
+  // Chosen once: when a lost count comes on another try, the rows stay under the tab that they belong to.
+  const isKnown = isSettled(openingTab);
+  const open = useEffectEvent(() => list.choose({}));
+  useEffect(() => {
+    if (isKnown) open();
+  }, [isKnown]);
   useOthersPaid(() => void list.pager.refresh());
   return list;
 }

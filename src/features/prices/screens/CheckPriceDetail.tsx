@@ -40,10 +40,11 @@ export default function CheckPriceDetail({ route }: ScreenProps<'CheckPriceDetai
   const [preImg, setPreImg] = useState('');
   const [showSimilar, setShowSimilar] = useState(false);
   const detail = useRecord({ ask: id ? () => getStyleDetail({ id }) : undefined, of: [id], focus: true });
-  // It only tells which records come first, so the page doesn't wait long for it.
-  const count = useRecord({
-    ask: id ? () => withTimeout(() => getPriceDataCount({ sort_type: 3, spu_id: id }), 3000) : undefined,
+  // It only tells which records come first, so they don't wait long for it.
+  const openingTab = useRecord({
+    ask: id ? () => withTimeout(() => getPriceDataCount({ sort_type: 3, spu_id: id }), 5000) : undefined,
     of: [id],
+    read: ({ status1Count, status2Count }): 1 | 2 => (!status2Count && status1Count ? 1 : 2),
     isQuiet: true,
   });
   const picture = frontOf(detail.data) || url;
@@ -91,11 +92,7 @@ export default function CheckPriceDetail({ route }: ScreenProps<'CheckPriceDetai
     };
     return (
       <>
-        <RecordList
-          style={style}
-          openingTab={!count.data?.status2Count && count.data?.status1Count ? 1 : 2}
-          onPreview={setPreImg}
-        >
+        <RecordList style={style} openingTab={openingTab} onPreview={setPreImg}>
           {isDoubtful && (
             <Touch onPress={() => setShowSimilar(true)}>
               <Text style={styles.tip}>Velquor识别到您的款式相似度偏低, 建议您重新拍摄或者从"相似款式"中查找</Text>
@@ -140,9 +137,7 @@ export default function CheckPriceDetail({ route }: ScreenProps<'CheckPriceDetai
 
   return (
     <PageFrame title="行情详情" rightIcon={detail.data && 'share-2'} rightAction={handleAction}>
-      <RecordView record={detail} also={[count]}>
-        {drawStyle}
-      </RecordView>
+      <RecordView record={detail}>{drawStyle}</RecordView>
       <OnePreview url={preImg} onClose={() => setPreImg('')} />
       {overlay}
     </PageFrame>
