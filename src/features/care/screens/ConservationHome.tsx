@@ -1,10 +1,11 @@
-import { delay } from 'es-toolkit/promise/delay';
+import { withTimeout } from 'es-toolkit/promise/withTimeout';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { buildSettings, isDebug } from '@/core/config';
 import { useLockFn } from '@/core/lock';
 import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
+import { dataOf } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { cardStyles } from '@/erp/common/list/cardParts';
@@ -29,7 +30,7 @@ import { VipCard } from '../home/VipCard';
 import type { CareRoutes } from '../routes';
 
 async function loadBanner() {
-  const src = (await getAdvertisement())?.data?.image_url;
+  const src = (await dataOf(getAdvertisement()))?.image_url;
   if (src) await ratioOf(src);
   return src;
 }
@@ -40,7 +41,9 @@ export default function ConservationHome() {
   // The zone waits for its banner, but not long: one that came later would push all else away under the finger.
   const [banner, setBanner] = useState<string>();
   useEffect(() => {
-    Promise.race([loadBanner().catch(() => undefined), delay(1500)]).then((soon) => setBanner(soon || ''));
+    withTimeout(loadBanner, 1500)
+      .catch(() => undefined)
+      .then((soon = '') => setBanner(soon));
   }, []);
   const account = useRecord({ ask: () => getMyBalance(), focus: true });
   const service = useRecord({ ask: () => getCustomerService(), isQuiet: true }).data;

@@ -1,4 +1,4 @@
-import { delay } from 'es-toolkit/promise/delay';
+import { withTimeout } from 'es-toolkit/promise/withTimeout';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { rowsIn } from '@/core/request/outcome';
@@ -23,7 +23,7 @@ const dataCategorys = [0, 4, 3, 2, 1].map((id) => ({ id, name: id ? getContentTy
 
 /** Wide pictures come in their full height if that is soon known; else they would push the rows below away. */
 const measure = (pictures: (string | undefined)[]) =>
-  Promise.race([Promise.allSettled(pictures.map((url) => url && ratioOf(url))), delay(1500)]);
+  withTimeout(() => Promise.allSettled(pictures.map((url) => url && ratioOf(url))), 1500).catch(() => undefined);
 
 /** The introduction of a teacher or a brand, and their contents by kind. */
 export function EntryContents({ entry, isTeacher }: { entry?: Introduced; isTeacher: boolean }) {
