@@ -29,7 +29,6 @@ const parts: [place: Place, late: Parameters<typeof next>[0], below: Name, ...ta
   ['XianyuPayPage', getVipPriceList, '支付宝支付'],
   ['ExhibitionPayView:booth', exhibitionRecommandPeopleList, '支付宝支付'],
   ['XetOrderConfirmPage', getMyAddressList, '支付宝支付'],
-  ['IdentificationConfirmView', getIdentityCategory, '在线支付'],
   ['ConservationHome', getMerchantDetail, '箱包清洁'],
   ['ConservationCreateOrder', getMerchantDetail, '机芯洗油保养'],
   ['CompanyPayView', getTradeConfig, '删除凭证1'],
@@ -65,6 +64,7 @@ for (const [place, late, below, ...taps] of parts) {
 const extras: [place: Place, late: Parameters<typeof next>[0], below: Name, patience: number][] = [
   ['Tabbar:market', liveList, '我的议价', 3000],
   ['ConservationHome', getAdvertisement, '去充值', 1500],
+  ['IdentificationConfirmView', getIdentityCategory, '在线支付', 3000],
   ['CheckPriceSearch', getSearchRecord, /^01/, 3000],
   ['CheckPriceDetail', getPriceDataCount, '共享仓', 5000],
 ];

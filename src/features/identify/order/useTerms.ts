@@ -1,3 +1,4 @@
+import { withTimeout } from 'es-toolkit/promise/withTimeout';
 import { useState } from 'react';
 import { mineInfoAction } from '@/core/api';
 import { type IdentifyOrderType, identKinds } from '@/core/codes/identification';
@@ -42,15 +43,16 @@ export function useTerms(params: IdentificationConfirmParams) {
 
   async function getPayMetalInfo() {
     setLoading(isByPhotos);
-    // Members pay less for a guarantee, so no sum is right without both answers. The categories tell whether there are
-    // guarantees, which would push the ways to pay away if they came later.
-    const [asked, mine, offered] = await Promise.all([
+    const offers = isByPhotos && !categories ? dataOf(getIdentityCategory()) : undefined;
+    // Members pay less for a guarantee, so no sum is right without both answers.
+    const [asked, mine] = await Promise.all([
       orderKinds[type].askTerms(params).catch(() => undefined),
       dataOf(mineInfoAction()),
-      isByPhotos && !categories ? dataOf(getIdentityCategory()) : undefined,
     ]);
     const came = mine && asked;
     if (came) {
+      // The categories tell whether there are guarantees, which would push the ways to pay away if they came later.
+      const offered = await withTimeout(async () => offers, 3000).catch(() => undefined);
       setIsMember(mine.is_member === 1);
       setTerms(came);
       if (offered?.length) setCategories(offered);
