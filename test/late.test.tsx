@@ -11,7 +11,7 @@ import { getIdentError, getIdentityCategory, getVipServicePrice } from '@/featur
 import { liveList } from '@/features/live/api';
 import { getShopDetail } from '@/features/market/api';
 import { requestXianYuCouponStatus } from '@/features/marketplace/api';
-import { getMerchantDetail, getVipPriceList } from '@/features/membership/api';
+import { getVipPriceList } from '@/features/membership/api';
 import { getSearchRecord } from '@/features/prices/api';
 import { saleOrderDetail } from '@/features/sales/api';
 import { getCourseProcess, getTaskStatus } from '@/features/school/api';
@@ -29,8 +29,6 @@ const parts: [place: Place, late: Parameters<typeof next>[0], below: Name, ...ta
   ['XianyuPayPage', getVipPriceList, '支付宝支付'],
   ['ExhibitionPayView:booth', exhibitionRecommandPeopleList, '支付宝支付'],
   ['XetOrderConfirmPage', getMyAddressList, '支付宝支付'],
-  ['ConservationHome', getMerchantDetail, '箱包清洁'],
-  ['ConservationCreateOrder', getMerchantDetail, '机芯洗油保养'],
   ['CompanyPayView', getTradeConfig, '删除凭证1'],
   ['ConsignmentSend', consignmentExpressConfig, '京东物流'],
   ['OpenOrderPage:franchisee', getUserCertification, '需要发货'],

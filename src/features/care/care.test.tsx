@@ -160,6 +160,20 @@ test('the ways to pay a recharge come with its amounts, which stand above them',
   expect(screen.getByText('支付宝支付')).toBeOnTheScreen();
 });
 
+test('care is offered before it is known whether the user is a member, but no price of an item is named', async () => {
+  const late = Promise.withResolvers<void>();
+  next(getMerchantDetail, { after: late.promise }, { after: late.promise });
+  await renderScreen('ConservationHome');
+  await screen.findByText('Velquor会员享全场养护项目9折');
+  expect(screen.queryByText('立即开通')).toBeNull();
+  await tap('箱包清洁');
+  await screen.findByText('整包深度清洁');
+  expect(screen.getByText('本件：--')).toBeOnTheScreen();
+  await act(async () => late.resolve());
+  await screen.findByText('本件：￥179.1');
+  await screen.findByText('您已开通Velquor会员，全场养护项目9折');
+});
+
 test('a recharge that WeChat reports late shows in the record of the balance', async () => {
   await renderScreen('ConservationRecharge');
   await tap('送¥50');

@@ -9,18 +9,21 @@ import { Touch } from '@/ui/Touch';
 const gold = '#F3D9A4';
 const ground = '#3A3128';
 
-/** Says what members save on care and leads to the membership; nothing while nobody knows whether the user is one. */
+/** Says what members save on care and leads to the membership, also while nobody knows whether the user is one. */
 export function VipCard({ memberDetail }: { memberDetail?: { is_member?: number } }) {
   const page = usePage();
-  if (memberDetail?.is_member === undefined) return null;
-  const isMember = Boolean(memberDetail.is_member);
+  const is_member = memberDetail?.is_member;
   return (
     <Touch style={styles.card} onPress={() => skipPage(page, 'OpenVip', { from: 'conservation' })}>
       <Icon name="crown" size={40} color={gold} />
       <Text style={styles.text}>
-        {isMember ? '您已开通Velquor会员，全场养护项目9折' : 'Velquor会员享全场养护项目9折'}
+        {is_member ? '您已开通Velquor会员，全场养护项目9折' : 'Velquor会员享全场养护项目9折'}
       </Text>
-      {isMember ? <Icon name="chevron-right" size={28} color={gold} /> : <Text style={styles.open}>立即开通</Text>}
+      {is_member === 0 ? (
+        <Text style={styles.open}>立即开通</Text>
+      ) : (
+        <Icon name="chevron-right" size={28} color={gold} />
+      )}
     </Touch>
   );
 }
@@ -30,6 +33,8 @@ const styles = StyleSheet.create({
   text: { flex: 1, color: gold, fontSize: scaleSizeW(26) },
   open: {
     overflow: 'hidden',
+    // The card is as high without it.
+    marginVertical: -scaleSizeW(8),
     paddingHorizontal: scaleSizeW(20),
     paddingVertical: scaleSizeW(8),
     borderRadius: scaleSizeW(24),

@@ -21,7 +21,7 @@ import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
-import { useRecord } from '@/ui/page/useRecord';
+import { isSettled, useRecord } from '@/ui/page/useRecord';
 import { PayBar } from '@/ui/pay/PayBar';
 import { Touch } from '@/ui/Touch';
 import { SectionTitle } from '@/ui/text/SectionTitle';
@@ -106,7 +106,7 @@ export default function ConservationCreateOrder({ route }: ScreenProps<'Conserva
 
   return (
     <PageFrame title="选择养护项目" goBack={goBack}>
-      <RecordView record={catalogue} also={[member]} empty={<EmptyUi3 msg="暂无养护项目" />}>
+      <RecordView record={catalogue} empty={<EmptyUi3 msg="暂无养护项目" />}>
         <ScrollView ref={scroller} contentContainerStyle={cardStyles.page}>
           <View style={cardStyles.card}>
             <SectionTitle
@@ -168,7 +168,7 @@ export default function ConservationCreateOrder({ route }: ScreenProps<'Conserva
         </ScrollView>
         <PayBar
           label="本件："
-          fen={pay}
+          fen={isSettled(member) ? pay : undefined}
           note={discount > 0 && `会员已优惠¥${formatPrice(discount / 100)}`}
           title="去下单"
           onPress={finish}

@@ -16,7 +16,7 @@ import { ImagePre } from '@/ui/image/ImagePre';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Skeleton } from '@/ui/page/Skeleton';
-import { isSettled, useRecord } from '@/ui/page/useRecord';
+import { useRecord } from '@/ui/page/useRecord';
 import { useOthersPaid } from '@/ui/pay/usePayment';
 import { shareCard } from '@/ui/share/wechat';
 import { card } from '@/ui/styles';
@@ -93,30 +93,26 @@ export default function ConservationHome() {
               routeName="ContactCustomerService"
             />
           </View>
-          {isSettled(member) && (
-            <>
-              <VipCard memberDetail={member.data} />
-              <View style={cardStyles.card}>
-                <SectionTitle title="热门项目" />
-                <View style={styles.tiles}>
-                  {pricedTiles(groups).map(({ title, category_id, defaultSelectedIds, price, line_price }) => (
-                    <Touch
-                      key={title}
-                      style={styles.tile}
-                      onPress={() => skipPage(page, 'ConservationCreateOrder', { category_id, defaultSelectedIds })}
-                    >
-                      <ImagePre url={pictureOf(category_id)} style={styles.picture} />
-                      <Text style={textStyles.value}>{title}</Text>
-                      <View style={styles.band}>
-                        <Price yuan={price} />
-                        {line_price > 0 && <Price yuan={line_price} kind="struck" size={22} />}
-                      </View>
-                    </Touch>
-                  ))}
-                </View>
-              </View>
-            </>
-          )}
+          <VipCard memberDetail={member.data} />
+          <View style={cardStyles.card}>
+            <SectionTitle title="热门项目" />
+            <View style={styles.tiles}>
+              {pricedTiles(groups).map(({ title, category_id, defaultSelectedIds, price, line_price }) => (
+                <Touch
+                  key={title}
+                  style={styles.tile}
+                  onPress={() => skipPage(page, 'ConservationCreateOrder', { category_id, defaultSelectedIds })}
+                >
+                  <ImagePre url={pictureOf(category_id)} style={styles.picture} />
+                  <Text style={textStyles.value}>{title}</Text>
+                  <View style={styles.band}>
+                    <Price yuan={price} />
+                    {line_price > 0 && <Price yuan={line_price} kind="struck" size={22} />}
+                  </View>
+                </Touch>
+              ))}
+            </View>
+          </View>
         </ScrollView>
       )}
     </PageFrame>
