@@ -6,7 +6,7 @@ import { bills } from '@platform/wallets';
 import { renderScreen, shownScreen } from '@test/render';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { mineInfoAction } from '@/core/api';
-import { goBack } from '@/core/navigation/navigation';
+import { goBack, goPage } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { cancelIdentityOrderAction } from '@/features/identifyOrders/api';
 import { signInSample } from '@/features/login/signInSample';
@@ -234,4 +234,16 @@ test('cancelling an order for an item to be sent in takes a reason', async () =>
   await press('确认取消');
   await waitFor(() => expect(shownScreen()?.name).toBe('IdentifyChooseBrandView'));
   expect(orders()[0]).toMatchObject({ state: 'closed', category: { id: 157 } });
+});
+
+test('who looks elsewhere while the price is on its way finds no choice undone by a second answer', async () => {
+  const [first, second] = [Promise.withResolvers<void>(), Promise.withResolvers<void>()];
+  next(getImageIdentityMetalInfo, { after: first.promise }, { after: second.promise });
+  await openImageOrder();
+  await act(async () => goPage('IdentificationProtocolView'));
+  await act(async () => goBack());
+  await act(async () => first.resolve());
+  await press('在线支付');
+  await act(async () => second.resolve());
+  expect(screen.getByRole('radio', { name: /在线支付/, checked: true })).toBeOnTheScreen();
 });

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { type IdentifyOrderType, type IdentPayType, identKinds, identPayTypes } from '@/core/codes/identification';
+import { useLockFn } from '@/core/lock';
 import { frontPage, openPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useBackKey } from '@/core/navigation/useBackKey';
@@ -68,13 +69,13 @@ export default function IdentificationConfirmView({ route, navigation }: ScreenP
   const cards = terms ? kind.payCards(terms, isTraced) : [];
 
   const isReading = useRef(false);
-  const load = async () => {
+  const load = useLockFn(async () => {
     const came = await getPayMetalInfo();
     if (!came) return;
     // An item that is sent in can be paid by a wallet when the cards don't suffice.
     const isShort = (chosen: IdentPayType) => !isEstimate && shortCard(kind.payCards(came, false), chosen);
     setPayway((chosen) => came.payway ?? (isShort(chosen) ? identPayTypes.wechat : chosen));
-  };
+  });
   useFocus(() => {
     // Whoever comes back from the agreement keeps what they chose.
     if (!isReading.current) load();
