@@ -6,7 +6,6 @@ import { scaleSizeW } from '@/core/screen';
 import { CheckMark } from '@/ui/form/CheckMark';
 import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
-import { copyText } from '@/ui/share/link';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
@@ -17,6 +16,7 @@ import { ErpUtil } from '../codes/ErpUtil';
 import { goodsTypeArr } from '../codes/erpGoodsConstants';
 import { getDegree } from '../codes/getDegree';
 import { piecesOf } from '../codes/StockUtil';
+import { CopyMark } from '../list/cardParts';
 import { TradeMark } from '../pick/GoodsTags';
 
 export interface GoodsRowProps {
@@ -177,16 +177,7 @@ export const CodeLine = ({ goods: { stock_code }, isChosen, warning, children }:
     <Text {...cardText} numberOfLines={1} style={styles.code}>
       编码：{stock_code}
     </Text>
-    {Boolean(stock_code) && (
-      <Touch
-        accessibilityRole="imagebutton"
-        label="复制编码"
-        hitSlop={scaleSizeW(26)}
-        onPress={() => copyText(stock_code, '复制成功！')}
-      >
-        <Icon name="copy" size={28} color={colors.caption} />
-      </Touch>
-    )}
+    <CopyMark accessibilityRole="imagebutton" label="复制编码" text={stock_code} successToast="复制成功！" />
     {warning && (
       <Text {...cardText} style={styles.warning}>
         {warning}

@@ -18,11 +18,13 @@ interface CopyMarkProps {
   text?: string;
   label?: string;
   successToast?: string;
+  /** "imagebutton" in a card that is a button itself, which can't hold another. */
+  accessibilityRole?: 'imagebutton';
 }
 
-export const CopyMark = ({ text, label = `复制${text}`, successToast = '复制成功' }: CopyMarkProps) =>
+export const CopyMark = ({ text, label = `复制${text}`, successToast = '复制成功', ...role }: CopyMarkProps) =>
   text ? (
-    <Touch label={label} hitSlop={scaleSizeW(26)} onPress={() => copyText(text, successToast)}>
+    <Touch {...role} label={label} hitSlop={scaleSizeW(26)} onPress={() => copyText(text, successToast)}>
       <Icon name="copy" size={28} color={colors.caption} />
     </Touch>
   ) : null;

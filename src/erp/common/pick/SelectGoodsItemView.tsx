@@ -3,15 +3,14 @@ import { StyleSheet, Text, View } from 'react-native';
 import { type Amount, formatPrice, isHiddenPrice } from '@/core/format/price';
 import { scaleSizeW } from '@/core/screen';
 import { CheckMark } from '@/ui/form/CheckMark';
-import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
-import { copyText } from '@/ui/share/link';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
 import type { ErpGoodsRecord } from '../api';
 import { ErpUtil } from '../codes/ErpUtil';
+import { CopyMark } from '../list/cardParts';
 import { GoodsStatusView, GoodsTypeView, TradeMark } from './GoodsTags';
 
 interface ItemProps {
@@ -51,14 +50,7 @@ const CodeLine = ({ code, mark, children }: { code: string; mark?: ReactNode; ch
       <Text numberOfLines={1} style={styles.code}>
         编码:{code}
       </Text>
-      <Touch
-        accessibilityRole="imagebutton"
-        label="复制编码"
-        hitSlop={scaleSizeW(26)}
-        onPress={() => copyText(code, '复制成功')}
-      >
-        <Icon name="copy" size={28} color={colors.caption} />
-      </Touch>
+      <CopyMark accessibilityRole="imagebutton" label="复制编码" text={code} />
     </View>
     {children}
   </View>
