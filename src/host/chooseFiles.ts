@@ -27,5 +27,12 @@ async function choose(from: 'camera' | 'album', options: PickOptions): Promise<P
   );
 }
 
-/** A phone closes its camera or album first and then reads the files, some of them from the cloud: forms wait for it. */
-export const chooseFiles: typeof choose = (...choice) => choose(...choice).finally(holdForms());
+/**
+ * A phone closes its camera or album first and then reads the files, some of them from the cloud. Forms wait for it until
+ * the last file is adapted, by one hold: who won't wait any longer isn't held up again by the next step.
+ */
+export const chooseFiles = <T>(
+  from: 'camera' | 'album',
+  options: PickOptions,
+  adapt: (chosen: PickedMedia[]) => Promise<T>,
+) => choose(from, options).then(adapt).finally(holdForms());

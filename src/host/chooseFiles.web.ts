@@ -57,11 +57,12 @@ async function read(files: File[], kind: Kind, maxFiles: number): Promise<Picked
 }
 
 /** Forms wait from the choice on. */
-export async function chooseFiles(
+export async function chooseFiles<T>(
   from: 'camera' | 'album',
   { mediaType, maxFiles = 1 }: PickOptions,
-): Promise<PickedMedia[]> {
+  adapt: (chosen: PickedMedia[]) => Promise<T>,
+) {
   const kind = mediaType === 'video' ? 'video' : 'image';
   const files = await ask(from, kind, maxFiles > 1);
-  return read(files, kind, maxFiles).finally(holdForms());
+  return read(files, kind, maxFiles).then(adapt).finally(holdForms());
 }

@@ -80,6 +80,19 @@ test('who won’t wait for the first of several photos isn’t held up by the ne
   expect(seen).toEqual([false, false, false]);
 });
 
+test('who won’t wait while the album is read isn’t held up again once its photos are there', async () => {
+  const seen: boolean[] = [];
+  mockDrawing.mockImplementation(() => seen.push(isReading()));
+  const album = Promise.withResolvers<{ assets: ReturnType<typeof photo>[] }>();
+  mockOpen.mockReturnValueOnce(album.promise);
+  const picking = hostModule('ImagePicker').openPicker?.({ crop: { width: 1080, height: 1080 } });
+  expect(isReading()).toBe(true);
+  freeForms();
+  album.resolve({ assets: [photo('a', 3000)] });
+  await picking;
+  expect(seen).toEqual([false]);
+});
+
 test('a form waits for an open album until that answers or fails', async () => {
   const album = Promise.withResolvers<never>();
   mockOpen.mockReturnValueOnce(album.promise);
@@ -98,7 +111,7 @@ test('a browser’s form waits from the choice on, gets what can be opened, and 
   jest.spyOn(Image, 'getSize').mockImplementation((path, onSize, onError) => {
     opened.promise.then(() => (path === 'damaged' ? onError?.(new Error('No picture')) : onSize?.(800, 600)));
   });
-  const choosing = chooseFiles('album', { maxFiles: 2 });
+  const choosing = chooseFiles('album', { maxFiles: 2 }, async (chosen) => chosen);
   expect(isReading()).toBe(false);
 
   field.files = ['a', 'damaged', 'b', 'c'].map((name) => new File([name], name, { type: 'image/jpeg' }));

@@ -56,9 +56,8 @@ async function adaptAll(chosen: PickedMedia[], { crop, quality }: PickOptions, m
   return adapted;
 }
 
-/** Forms wait for all photos at once: who won't wait any longer isn't held up again by the next one. */
-const pick = async (from: 'camera' | 'album', options: PickOptions, maxSize?: number) =>
-  adaptAll(await chooseFiles(from, options), options, maxSize).finally(holdForms());
+const pick = (from: 'camera' | 'album', options: PickOptions, maxSize?: number) =>
+  chooseFiles(from, options, (chosen) => adaptAll(chosen, options, maxSize));
 
 standIn('ImagePicker', {
   openCamera: (options: PickOptions) => pick('camera', options),
