@@ -24,6 +24,7 @@ import { Stepper } from '@/ui/form/Stepper';
 import { Icon, type IconName } from '@/ui/Icon';
 import { PhotoGrid } from '@/ui/image/PhotoGrid';
 import { MainButton } from '@/ui/MainButton';
+import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { copyText } from '@/ui/share/link';
 import { Touch } from '@/ui/Touch';
@@ -184,6 +185,7 @@ export default function AppointmentMaintenance({ route }: ScreenProps<'Appointme
         onClose={() => setChoosingCourier(false)}
       />
       {photos.overlay}
+      {photos.busy && <Load />}
     </PageFrame>
   );
 }

@@ -14,6 +14,7 @@ import { FormCard } from '@/ui/form/FormCard';
 import { ChoiceRow, FormLine, TextRow } from '@/ui/form/FormRow';
 import { PreviewImg } from '@/ui/image/PreviewImg';
 import { MainButton } from '@/ui/MainButton';
+import { Load } from '@/ui/page/Load';
 import { SelectModal } from '@/ui/sheet/SelectModal';
 import { ShopImageUploadUi } from '@/ui/upload/ShopImageUploadUi';
 import { usePictures } from '@/ui/upload/usePictures';
@@ -199,6 +200,7 @@ export function SaleForm({ record, cost, onCostChange, showCostPrice, children, 
           setOpen(undefined);
         }}
       />
+      {photos.busy && <Load />}
     </>
   );
 }

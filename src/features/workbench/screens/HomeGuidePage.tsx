@@ -20,6 +20,7 @@ import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { MainButton } from '@/ui/MainButton';
+import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
@@ -136,6 +137,7 @@ export default function HomeGuidePage({ route }: ScreenProps<'HomeGuidePage'>) {
           setChoosing(false);
         }}
       />
+      {logo.busy && <Load />}
     </PageFrame>
   );
 }
