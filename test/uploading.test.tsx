@@ -1,10 +1,12 @@
 import { next } from '@platform/answer';
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { isReading } from '@/core/media/reading';
-import { goPage } from '@/core/navigation/navigation';
+import { DeviceEventEmitter } from 'react-native';
+import { freeForms, isReading } from '@/core/media/reading';
+import { goBack, goPage } from '@/core/navigation/navigation';
 import { getMyAddressList } from '@/features/address/api';
 import { answerHost } from '@/host/hostModule';
 import { askUser } from '@/ui/dialog/askUser';
+import { leaveForms } from '@/ui/form/useLeaveQuestion';
 import { all, type Name, open, type Place, type Step, settle, take } from './quick';
 
 const mockAlbum = jest.fn();
@@ -82,31 +84,112 @@ async function touch(name: Name) {
   return read().filter((line) => !before.includes(line));
 }
 
+/** The phone closes its album first, then reads what was chosen, and then sends it up: each step ends as a test says. */
+const reading: ((chosen: { assets: object[] }) => void)[] = [];
+const underWay: ((isStored: boolean) => void)[] = [];
+
+beforeEach(() => {
+  freeForms();
+  reading.length = underWay.length = 0;
+  mockAlbum.mockImplementation(() => new Promise((resolve) => reading.push(resolve)));
+  answerHost('AliyunOSS', 'upload', () => new Promise((resolve) => underWay.push(resolve)));
+});
+
+async function choose(field: Name) {
+  await take([field]);
+  if (reading.length === 0) await take([/相册/]);
+  expect(reading).toHaveLength(1);
+}
+
+async function endReading() {
+  reading.pop()?.({ assets: [{ uri: 'file:///photo', fileSize: 9, width: 320, height: 240 }] });
+  await settle();
+}
+
+async function endUpload(isStored: boolean) {
+  underWay.pop()?.(isStored);
+  await settle();
+}
+
+/** Neither the proofs of a student nor the sheets of a page ask before they are left, and a note can't be meanwhile. */
+const isLeftUnasked = (place: Place, button: Name) =>
+  /^Student|^Note/.test(place) || windowOf(all(button).at(-1) as Element) !== undefined;
+
 for (const [place, fields, button, before = []] of forms) {
   test(`${[place, ...before].join(', ')}: ${button} waits for ${fields.join(', ')}`, async () => {
-    const reading: ((chosen: { assets: object[] }) => void)[] = [];
-    mockAlbum.mockImplementation(() => new Promise((resolve) => reading.push(resolve)));
-    const underWay: ((isStored: boolean) => void)[] = [];
-    answerHost('AliyunOSS', 'upload', () => new Promise((resolve) => underWay.push(resolve)));
-
     await open(place);
     await take(before);
+    const wayBack = isLeftUnasked(place, button) ? [] : ['返回', '继续填写'];
     for (const field of fields) {
-      await take([field]);
-      if (reading.length === 0) await take([/相册/]);
-      // A phone closes its album first, and then reads what was chosen.
-      expect(reading).toHaveLength(1);
+      await choose(field);
       expect(await touch(button)).toEqual([]);
-      reading.pop()?.({ assets: [{ uri: 'file:///photo', fileSize: 9, width: 320, height: 240 }] });
-      await settle();
+      await take(wayBack);
+      await endReading();
       expect(underWay).toHaveLength(1);
       expect(await touch(button)).toEqual([]);
-      underWay.pop()?.(true);
-      await settle();
+      await take(wayBack);
+      await endUpload(true);
     }
     expect(await touch(button)).not.toEqual([]);
   });
 }
+
+const shown = () => (screen.toJSON()?.children ?? []).map(String);
+
+test.each<[place: Place, field: Name]>([
+  ['SendOutPage', '上传图片'],
+  ['EditShopRealityPage', '上传视频'],
+  ['Inbound:edit', '添加商品图片'],
+  ['AddBank', '识别银行卡'],
+])('who leaves %s before %s has brought its photo hears no more of it', async (place, field) => {
+  for (const leavesWhile of ['it is read', 'it fails', 'it goes up']) {
+    const isRead = leavesWhile !== 'it is read';
+    await open(place);
+    // The app knows a screen as left once it has seen it come to the front.
+    await act(() => goPage('AboutPage'));
+    await act(() => goBack());
+    await choose(field);
+    if (isRead) await endReading();
+    await take(['返回', '离开']);
+    const next = shown();
+    await endReading();
+    expect(underWay).toHaveLength(Number(isRead));
+    expect(shown()).toEqual(next);
+    await endUpload(leavesWhile === 'it goes up');
+    expect(shown()).toEqual(next);
+    await screen.unmount();
+  }
+});
+
+test('a draft stays when its form is left, but not the photos on their way', async () => {
+  await open('Inbound');
+  await take([['请输入成本价', '900']]);
+  await choose('添加细节图');
+  await endReading();
+  const isAsked = () => expect(screen.getByText(/^照片还在上传/)).toBeOnTheScreen();
+  // For a notification.
+  await act(async () => leaveForms(goBack));
+  await settle();
+  isAsked();
+  await take(['继续填写', '返回']);
+  isAsked();
+  await take(['离开']);
+  await endUpload(true);
+  await act(() => goPage('Inbound', { type: 'in', goods_type: 1 }));
+  await settle();
+  await take(['带入']);
+  expect(screen.getByPlaceholderText('请输入成本价')).toHaveDisplayValue('900');
+  expect(all('细节图1')).toEqual([]);
+});
+
+test('a comment whose picture is on its way is left only after a question', async () => {
+  await open('CommunityDetail');
+  await take(['说点什么...']);
+  await choose('添加图片');
+  await endReading();
+  await act(async () => void DeviceEventEmitter.emit('hardwareBackPress'));
+  await take(['返回', '继续填写']);
+});
 
 test('photos that take long hold up neither a question nor who won’t wait for them, and a lost request doesn’t let go', async () => {
   mockAlbum.mockImplementation(() => new Promise(() => undefined));

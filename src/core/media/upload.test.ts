@@ -7,7 +7,7 @@ import { AppConfig } from '../config';
 import '../request/request';
 import { isSpinning } from '../request/spinner';
 import { ToastBox } from '../toast';
-import { subscribeUploading, uploading } from './progress';
+import { hideUploadLoading, showUploadLoading, subscribeUploading, uploading } from './progress';
 import * as sizes from './size';
 import {
   aliyunOssUpload,
@@ -151,6 +151,21 @@ describe('with smaller pictures and the overlay', () => {
     jest.spyOn(sizes, 'getSize').mockRejectedValue(new Error('No picture.'));
     await expect(upload([photo('a')])).rejects.toThrow('No picture.');
     expect(isSpinning()).toBe(false);
+  });
+
+  test('an upload whose form was closed leaves the overlay to that of the next form', async () => {
+    let hasLeft = false;
+    answerHost('AliyunOSS', 'upload', async () => {
+      hasLeft = true;
+      showUploadLoading();
+      return false;
+    });
+    const item = { ...job([photo('a')]), extra: { isLeft: () => hasLeft } };
+    await expect(aliyunOssUpload({ item, boolUploadLoading: true })).rejects.toBe('取消上传');
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(uploading().visible).toBe(true);
+    expect(toast()).toBeUndefined();
+    hideUploadLoading();
   });
 
   test('a failure is a cancel', async () => {

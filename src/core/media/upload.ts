@@ -25,7 +25,7 @@ export interface UploadItem {
 interface UploadExtra {
   /** The folder in place of "app/image/". */
   ossPath?: string;
-  /** Whether the form is closed: then the file under way is the last one. */
+  /** Whether the form is closed: then the file under way is the last one, and its failure isn't told any more. */
   isLeft?: () => boolean;
 }
 
@@ -98,6 +98,7 @@ const isTooLarge = ({ size }: UploadItem) => size / 1024000 > 20;
 async function uploadBatch(job: UploadJob, isWhole: boolean): Promise<string[] | false | undefined> {
   const { bucketName, image, cdnUrl, isSize, extra, onStored } = job;
   const urls: string[] = [];
+  const tellFailure = () => extra?.isLeft?.() || ToastBox.show(failed);
   try {
     const items = [image].flat();
     const fits = (item: UploadItem) => isSize || !isTooLarge(item);
@@ -112,7 +113,7 @@ async function uploadBatch(job: UploadJob, isWhole: boolean): Promise<string[] |
       const key = nextKey(extensionOf(item.mime));
       if (!(await store(bucketName, key, item))) {
         if (isWhole) allSize.num = 0;
-        ToastBox.show(failed);
+        tellFailure();
         return false;
       }
       urls.push(cdnUrl + key);
@@ -120,7 +121,7 @@ async function uploadBatch(job: UploadJob, isWhole: boolean): Promise<string[] |
       if (extra?.isLeft?.()) break;
     }
   } catch {
-    ToastBox.show(failed);
+    tellFailure();
     return undefined;
   }
   if (!isWhole) return urls;
@@ -144,8 +145,14 @@ export const ossUpload = (
 export const newOssUpload = (job: UploadJob) => uploadBatch(job, true);
 
 /** Sends one video: its public address, or none after a failure, which has been told. The first argument isn't read. */
-export async function ossUploadVideo(_type: unknown, bucketName: string, image: UploadItem, cdnUrl: string) {
-  const job = { type: 1, bucketName, image, cdnUrl, isSize: true, extra: { ossPath: 'app/video/' } };
+export async function ossUploadVideo(
+  _type: unknown,
+  bucketName: string,
+  image: UploadItem,
+  cdnUrl: string,
+  extra?: UploadExtra,
+) {
+  const job = { type: 1, bucketName, image, cdnUrl, isSize: true, extra: { ...extra, ossPath: 'app/video/' } };
   return (await uploadBatch(job, false)) || [];
 }
 
@@ -183,7 +190,9 @@ interface BatchUpload {
 
 /** Makes pictures smaller where asked, then sends them; rejects with "取消上传" when no address came back. */
 export async function aliyunOssUpload({ item, compressConfig, boolUploadLoading }: BatchUpload): Promise<string[]> {
+  const isLeft = () => item.extra?.isLeft?.();
   const image = compressConfig ? await reduce([item.image].flat(), compressConfig) : item.image;
+  if (isLeft()) throw '取消上传';
   if (boolUploadLoading) {
     keepAwake('upload', true);
     showUploadLoading();
@@ -191,7 +200,8 @@ export async function aliyunOssUpload({ item, compressConfig, boolUploadLoading 
   const urls = await newOssUpload({ ...item, image });
   setTimeout(() => {
     if (boolUploadLoading) keepAwake('upload', false);
-    hideUploadLoading();
+    // The box has gone with the form. One that shows now is that of the next.
+    if (!isLeft()) hideUploadLoading();
   });
   if (!urls) throw '取消上传';
   return urls;

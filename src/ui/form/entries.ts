@@ -1,6 +1,6 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { isEqual } from 'es-toolkit/predicate/isEqual';
-import { use, useEffect, useEffectEvent, useId, useRef } from 'react';
+import { type RefObject, use, useEffect, useEffectEvent, useId, useRef } from 'react';
 import { SheetInputs } from '../dialog/besideInputs';
 
 /** The fields of each page that the user has changed since it was opened or sent, by the key of its route. */
@@ -35,6 +35,20 @@ export function useEntry<T>() {
 }
 
 export const hasEntries = (key: string) => changed.has(key);
+
+/** How many uploads each uploader has under way, and the key of its page. */
+const uploaders = new Map<RefObject<number>, string>();
+
+/** For whatever sends photos or videos up, with the count of those under way. */
+export function useUploads(count: RefObject<number>) {
+  const key = usePageKey();
+  useEffect(() => {
+    uploaders.set(count, key);
+    return () => void uploaders.delete(count);
+  }, [count, key]);
+}
+
+export const hasUploads = (key: string) => [...uploaders].some(([count, page]) => page === key && count.current > 0);
 
 /** What has reached the server isn't lost any more. */
 export const dropEntries = (key: string) => void changed.delete(key);

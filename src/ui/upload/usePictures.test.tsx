@@ -67,6 +67,13 @@ test('pictures on their way go on while another screen covers their form, and en
   await act(() => goBack());
   await waitFor(() => expect(shown()).toHaveLength(2));
 
+  await pick('c');
+  await waitFor(() => expect(waiting).toHaveLength(1));
+  await act(() => goPage('AddressListView'));
+  await act(async () => waiting.shift()?.(false));
+  expect(await screen.findByText('上传失败，请重试')).toBeOnTheScreen();
+  await act(() => goBack());
+
   await pick('c', 'd');
   await waitFor(() => expect(waiting).toHaveLength(1));
   await act(() => goBack());

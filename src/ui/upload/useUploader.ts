@@ -7,6 +7,7 @@ import {
   ossUpload,
   ossUploadVideo,
 } from '@/core/media/upload';
+import { useUploads } from '../form/entries';
 
 /** In milliseconds. The server doesn't say how long it gives access; object storages give a quarter of an hour or more. */
 const accessLasts = 10 * 60 * 1000;
@@ -25,6 +26,7 @@ export function useUploader({ noLogin = false } = {}) {
   };
   const start = useEffectEvent(openStorage);
   const running = useRef(0);
+  useUploads(running);
   const hasLeft = useRef(false);
   const isLeft = () => hasLeft.current;
   useEffect(() => {
@@ -39,13 +41,14 @@ export function useUploader({ noLogin = false } = {}) {
   const withAccess =
     <A extends unknown[], R extends string[] | false | undefined>(upload: (...args: A) => Promise<R>) =>
     async (...args: A) => {
-      await openStorage();
       let hasUrls = false;
       running.current += 1;
       try {
-        const urls = await upload(...args);
+        await openStorage();
+        const urls = isLeft() ? [] : await upload(...args);
         hasUrls = Boolean(urls && urls.length > 0);
-        return urls;
+        // What would follow, such as the reading of a card, has no place on the next page.
+        return isLeft() ? [] : urls;
       } finally {
         running.current -= 1;
         if (!hasUrls) access.current = undefined;
@@ -56,7 +59,9 @@ export function useUploader({ noLogin = false } = {}) {
     ossUpload: withAccess((...[type, bucket, image, cdnUrl, single, isSize, extra]: Parameters<typeof ossUpload>) =>
       ossUpload(type, bucket, image, cdnUrl, single, isSize, { ...extra, isLeft }),
     ),
-    ossUploadVideo: withAccess(ossUploadVideo),
+    ossUploadVideo: withAccess((...[type, bucket, video, cdnUrl]: Parameters<typeof ossUploadVideo>) =>
+      ossUploadVideo(type, bucket, video, cdnUrl, { isLeft }),
+    ),
     aliyunOssUpload: withAccess(({ item, ...options }: Parameters<typeof aliyunOssUpload>[0]) =>
       aliyunOssUpload({ ...options, item: { ...item, extra: { ...item.extra, isLeft } } }),
     ),

@@ -81,7 +81,7 @@ export function usePostComments({ post_id, post, isRefused, onChanged }: PostCom
     order_type,
     write,
     /** A begun comment is out of sight, and would be lost with the screen. */
-    hasDraft: (hasText || pictures.urls.length > 0) && !writing.visible && !thread.visible,
+    hasDraft: (hasText || pictures.busy || pictures.urls.length > 0) && !writing.visible && !thread.visible,
     sort(order: number) {
       setOrder(order);
       list.setRows([]);
