@@ -191,6 +191,25 @@ test('a comment whose picture is on its way is left only after a question', asyn
   await take(['返回', '继续填写']);
 });
 
+test.each<[place: Place, opener: Name]>([
+  ['AfterSalesDetailPage', '确认收货'],
+  ['InQuitDetailPage', '确认退款'],
+])('the sheet of %s that was closed during an upload opens again without its spinner', async (place, opener) => {
+  await open(place);
+  await take([opener]);
+  await choose('添加图片');
+  await endReading();
+  expect(isCovered(all('添加图片').at(-1) as Element)).toBe(true);
+  await take(['取消', opener]);
+  expect(isCovered(all('添加图片').at(-1) as Element)).toBe(false);
+  await choose('添加图片');
+  await endReading();
+  // The first upload ends, and the sheet still waits for the second.
+  underWay.shift()?.(true);
+  await settle();
+  expect(isCovered(all('添加图片').at(-1) as Element)).toBe(true);
+});
+
 test('photos that take long hold up neither a question nor who won’t wait for them, and a lost request doesn’t let go', async () => {
   mockAlbum.mockImplementation(() => new Promise(() => undefined));
   const isFree = (name: Name) => !isCovered(all(name).at(-1) as Element);

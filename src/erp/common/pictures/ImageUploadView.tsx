@@ -1,4 +1,4 @@
-import { type Ref, useImperativeHandle } from 'react';
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { uploadImages } from '@/core/media/picker';
 import { scaleSizeW } from '@/core/screen';
@@ -21,7 +21,7 @@ interface UploadStripProps {
   max?: number;
   /** Hears the whole list after every upload and every removal. */
   onResult?: (urls: string[]) => void;
-  /** True before an upload, false after it. */
+  /** True once an upload begins, false after it or once the strip is gone. */
   showLoad?: (isLoading: boolean) => void;
   /** With it, a choice of more pictures than fit is refused as a whole. */
   fullText?: string;
@@ -60,13 +60,17 @@ function Strip({ look, cap, ref, containerStyle, ...props }: StripProps) {
     max: cap,
     onChange: onResult,
     pick: (source, onPicked, left) =>
-      uploadImages(source, left - (cap - max), 0.5, async (list) => {
-        if (fullText && [list].flat().length > left) return ToastBox.showTop(fullText);
-        showLoad?.(true);
-        await onPicked(list);
-        showLoad?.(false);
-      }),
+      uploadImages(source, left - (cap - max), 0.5, async (list) =>
+        fullText && [list].flat().length > left ? ToastBox.showTop(fullText) : onPicked(list),
+      ),
   });
+  // An upload ends with the sheet that is closed, which then opens again without its spinner.
+  const tellLoad = useEffectEvent((isLoading: boolean) => showLoad?.(isLoading));
+  useEffect(() => {
+    if (!pictures.busy) return;
+    tellLoad(true);
+    return () => tellLoad(false);
+  }, [pictures.busy]);
   useImperativeHandle(ref, () => ({ setImageList: pictures.reset }));
 
   const side = scaleSizeW(look.side);

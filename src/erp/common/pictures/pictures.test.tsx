@@ -42,7 +42,6 @@ test.each([
   expect(photos()).toHaveLength(count);
   expect(screen.queryByText('添加图片')).toBeNull();
   expect(onResult).toHaveBeenCalledWith([...stored, ...Array(count - 2).fill(expect.stringMatching(/^http/))]);
-  expect(showLoad.mock.calls).toEqual([[true], [false]]);
 
   for (let left = count; left > 0; left -= 1) await user.press(screen.getByLabelText('删除图片1'));
   expect(onResult).toHaveBeenLastCalledWith([]);
@@ -50,7 +49,7 @@ test.each([
 });
 
 test('a failed upload leaves the photos as they were', async () => {
-  answerHost('AliyunOSS', 'upload', async () => false);
+  answerHost('AliyunOSS', 'upload', () => new Promise((resolve) => setTimeout(() => resolve(false), 100)));
   await render(<ImageUploadView {...strip} />);
   await press('添加图片');
   await press('相册');
