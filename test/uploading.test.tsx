@@ -151,12 +151,12 @@ test.each<[place: Place, field: Name]>([
     await choose(field);
     if (isRead) await endReading();
     await take(['返回', '离开']);
-    const next = shown();
+    const nextPage = shown();
     await endReading();
     expect(underWay).toHaveLength(Number(isRead));
-    expect(shown()).toEqual(next);
+    expect(shown()).toEqual(nextPage);
     await endUpload(leavesWhile === 'it goes up');
-    expect(shown()).toEqual(next);
+    expect(shown()).toEqual(nextPage);
     await screen.unmount();
   }
 });

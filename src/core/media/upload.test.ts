@@ -166,6 +166,10 @@ describe('with smaller pictures and the overlay', () => {
     expect(uploading().visible).toBe(true);
     expect(toast()).toBeUndefined();
     hideUploadLoading();
+
+    // Closed while its pictures are made smaller.
+    await expect(aliyunOssUpload({ item, boolUploadLoading: true })).rejects.toBe('取消上传');
+    expect(uploading().visible).toBe(false);
   });
 
   test('a failure is a cancel', async () => {

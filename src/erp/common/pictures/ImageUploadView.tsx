@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useEffectEvent, useImperativeHandle } from 'react';
+import { type Ref, useEffectEvent, useImperativeHandle, useLayoutEffect } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { uploadImages } from '@/core/media/picker';
 import { scaleSizeW } from '@/core/screen';
@@ -66,7 +66,7 @@ function Strip({ look, cap, ref, containerStyle, ...props }: StripProps) {
   });
   // An upload ends with the sheet that is closed, which then opens again without its spinner.
   const tellLoad = useEffectEvent((isLoading: boolean) => showLoad?.(isLoading));
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (!pictures.busy) return;
     tellLoad(true);
     return () => tellLoad(false);

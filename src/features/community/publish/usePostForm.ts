@@ -71,7 +71,7 @@ export function usePostForm(category_id?: number) {
     images,
     voteImages,
     isUploading,
-    hasInput: isUploading || media.some((list) => list.length > 0) || typed.some(Boolean),
+    hasInput: media.some((list) => list.length > 0) || typed.some(Boolean),
     typeLink: (kind: 'booth' | 'room', text: string) => setLink(kind, text, text),
 
     chooseShop: () =>

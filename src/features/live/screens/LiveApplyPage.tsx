@@ -15,6 +15,7 @@ import { FormLine } from '@/ui/form/FormRow';
 import { Input } from '@/ui/form/Input';
 import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { MainButton } from '@/ui/MainButton';
+import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
@@ -173,6 +174,7 @@ export default function LiveApplyPage({ route }: ScreenProps<'LiveApplyPage'>) {
         handleConfirm={takeTime}
         handleCancel={() => setIsPickingTime(false)}
       />
+      {(cover.busy || poster.busy) && <Load />}
     </PageFrame>
   );
 }

@@ -49,8 +49,7 @@ export default function RegisterMessage({ route }: ScreenProps<'RegisterMessage'
   const { isRegistering, register } = useRegistration(route.params);
 
   const form = { ...typed, isSeller, avatar: avatar.urls[0], imgList: pictures.urls };
-  const isUploading = avatar.busy || pictures.busy;
-  const hasPictures = isUploading || avatar.urls.length > 0 || pictures.urls.length > 0;
+  const hasPictures = avatar.urls.length > 0 || pictures.urls.length > 0;
   const goBack = useLeaveQuestion(hasPictures || !isEqual(typed, first));
 
   return (
@@ -120,7 +119,11 @@ export default function RegisterMessage({ route }: ScreenProps<'RegisterMessage'
         )}
       </ScrollView>
       <BottomBar>
-        <MainButton title="完成注册" disabled={isUploading || isRegistering} onPress={() => register(form)} />
+        <MainButton
+          title="完成注册"
+          disabled={avatar.busy || pictures.busy || isRegistering}
+          onPress={() => register(form)}
+        />
       </BottomBar>
       {avatar.overlay}
       {pictures.overlay}
