@@ -3,6 +3,7 @@ import { identOrders } from '@platform/identify/records';
 import type { SampleAccount } from '@platform/login';
 import { currentWorld } from '@platform/server';
 import { bills } from '@platform/wallets';
+import { purseOf } from '@platform/world/purses';
 import { renderScreen, shownScreen } from '@test/render';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { mineInfoAction } from '@/core/api';
@@ -10,9 +11,16 @@ import { goBack, goPage } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { cancelIdentityOrderAction } from '@/features/identifyOrders/api';
 import { signInSample } from '@/features/login/signInSample';
+import { areTapsHeld } from '@/host/holdTaps';
 import { answerHost } from '@/host/hostModule';
 import { submitAuthenticationData } from '../api';
-import { createRealIdentityOrder, getImageIdentityMetalInfo, payForRealIdentityOrder, submitAuthenOrder } from './api';
+import {
+  createRealIdentityOrder,
+  getImageIdentityMetalInfo,
+  getRealIdentityMetaInfo,
+  payForRealIdentityOrder,
+  submitAuthenOrder,
+} from './api';
 import type { IdentificationConfirmParams } from './types';
 
 const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
@@ -234,6 +242,25 @@ test('cancelling an order for an item to be sent in takes a reason', async () =>
   await press('确认取消');
   await waitFor(() => expect(shownScreen()?.name).toBe('IdentifyChooseBrandView'));
   expect(orders()[0]).toMatchObject({ state: 'closed', category: { id: 157 } });
+});
+
+test('a tap asks for a lost price again, and what comes late for an earlier one changes nothing', async () => {
+  const lost = Promise.withResolvers<void>();
+  next(getRealIdentityMetaInfo, { after: lost.promise }, { after: new Promise(() => undefined) });
+  await renderScreen('IdentificationConfirmView', { type: 2, brand }, { as: 'buyer' });
+  for (const _ of ['is lost too', 'is answered']) {
+    await act(() => jest.advanceTimersByTimeAsync(3000));
+    expect([screen.queryByText('支付方式'), areTapsHeld()]).toEqual([null, false]);
+    await press('去支付');
+    expect(await screen.findByText('正在获取价格，请稍后再试')).toBeOnTheScreen();
+  }
+  // Nor does one tap too many pay what nobody has seen.
+  expect(areTapsHeld()).toBe(true);
+  await press('支付宝支付');
+  purseOf(currentWorld().purses, 3).all_card_num = 8;
+  await act(async () => lost.resolve());
+  expect(screen.getByRole('radio', { name: '支付宝支付' })).toBeChecked();
+  expect(screen.queryByText(/剩余8/)).toBeNull();
 });
 
 test('who looks elsewhere while the price is on its way finds no choice undone by a second answer', async () => {

@@ -1,5 +1,5 @@
 import { withTimeout } from 'es-toolkit/promise/withTimeout';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { mineInfoAction } from '@/core/api';
 import { type IdentifyOrderType, identKinds } from '@/core/codes/identification';
 import { dataOf } from '@/core/request/outcome';
@@ -27,6 +27,8 @@ export function useTerms(params: IdentificationConfirmParams) {
   const [isMember, setIsMember] = useState(false);
   const [categories, setCategories] = useState<IdentifyCategory[]>();
   const [loading, setLoading] = useState(false);
+  /** When what is shown was asked: a later answer to an earlier question is old. */
+  const shownSince = useRef(0);
 
   const disPrice =
     useRecord({
@@ -42,6 +44,7 @@ export function useTerms(params: IdentificationConfirmParams) {
   const isInsured = is_insured === 1 || (categories !== undefined && category?.is_insured !== 0);
 
   async function getPayMetalInfo() {
+    const askedAt = performance.now();
     setLoading(isByPhotos);
     const offers = isByPhotos && !categories ? dataOf(getIdentityCategory()) : undefined;
     // Members pay less for a guarantee, so no sum is right without both answers.
@@ -53,6 +56,8 @@ export function useTerms(params: IdentificationConfirmParams) {
     if (came) {
       // The categories tell whether there are guarantees, which would push the ways to pay away if they came later.
       const offered = await withTimeout(async () => offers, 3000).catch(() => undefined);
+      if (askedAt < shownSince.current) return undefined;
+      shownSince.current = askedAt;
       setIsMember(mine.is_member === 1);
       setTerms(came);
       if (offered?.length) setCategories(offered);

@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { type IdentifyOrderType, type IdentPayType, identKinds, identPayTypes } from '@/core/codes/identification';
-import { useLockFn } from '@/core/lock';
 import { frontPage, openPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { useBackKey } from '@/core/navigation/useBackKey';
@@ -9,6 +8,7 @@ import { useFocus } from '@/core/navigation/useFocus';
 import { scaleSizeW } from '@/core/screen';
 import { OnceTap } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
+import { holdTaps } from '@/host/holdTaps';
 import { useBottomGap } from '@/ui/bottom/useBottomGap';
 import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -69,13 +69,23 @@ export default function IdentificationConfirmView({ route, navigation }: ScreenP
   const cards = terms ? kind.payCards(terms, isTraced) : [];
 
   const isReading = useRef(false);
-  const load = useLockFn(async () => {
+  /** Since the price was last asked: then no answer changes the way to pay. */
+  const hasChosen = useRef(false);
+  const choose = (chosen: IdentPayType) => {
+    hasChosen.current = true;
+    setPayway(chosen);
+  };
+  const load = async () => {
+    hasChosen.current = false;
     const came = await getPayMetalInfo();
     if (!came) return;
+    // Whoever taps 去支付 until the price is there hasn't seen it yet.
+    if (!terms) holdTaps();
+    if (hasChosen.current) return;
     // An item that is sent in can be paid by a wallet when the cards don't suffice.
     const isShort = (chosen: IdentPayType) => !isEstimate && shortCard(kind.payCards(came, false), chosen);
     setPayway((chosen) => came.payway ?? (isShort(chosen) ? identPayTypes.wechat : chosen));
-  });
+  };
   useFocus(() => {
     // Whoever comes back from the agreement keeps what they chose.
     if (!isReading.current) load();
@@ -91,7 +101,11 @@ export default function IdentificationConfirmView({ route, navigation }: ScreenP
 
   const pay = () => {
     if (checkout.isUnsure) return checkout.submitAction();
-    if (!terms) return load();
+    if (!terms) {
+      // The button isn't held until the answer comes: that may be lost too.
+      load();
+      return ToastBox.show('正在获取价格，请稍后再试');
+    }
     const short = shortCard(cards, payway);
     if (short) return ToastBox.show(`${short.title}不足`);
     if (!agreeProtocol) return ToastBox.show('请阅读并同意《Velquor鉴定服务》协议');
@@ -132,12 +146,12 @@ export default function IdentificationConfirmView({ route, navigation }: ScreenP
             title="支付方式"
             note={disPrice > 0 && terms.price > 0 ? discountNote(disPrice, isMember) : undefined}
           >
-            <PayCards cards={cards} payway={payway} onChange={setPayway} />
+            <PayCards cards={cards} payway={payway} onChange={choose} />
             {Boolean(terms.erp_ident_card_num) && order_source === 2 && (
               <PayWayRows
                 ways={[{ ...freeCount, note: `剩余${terms.erp_ident_card_num}` }]}
                 value={payway}
-                onChange={() => setPayway(freeCount.code)}
+                onChange={() => choose(freeCount.code)}
               />
             )}
             {currentItem && !isOnline(payway) && <Text style={styles.caption}>兜底服务费的支付方式</Text>}
@@ -145,7 +159,7 @@ export default function IdentificationConfirmView({ route, navigation }: ScreenP
               <PayWayRows value={insurance_pay_type} onChange={(code) => setInsurancePayType(code as IdentPayType)} />
             )}
             {!isByPhotos && !isEstimate && (
-              <PayWayRows value={payway} onChange={(code) => setPayway(code as IdentPayType)} />
+              <PayWayRows value={payway} onChange={(code) => choose(code as IdentPayType)} />
             )}
           </Section>
         )}
