@@ -9,7 +9,7 @@ import { isOnMarket } from '@platform/stock';
 import { renderScreen, shownScreen, startAs } from '@test/render';
 import { pullDown } from '@test/scroll';
 import { testSending } from '@test/sending';
-import { press } from '@test/user';
+import { pause, press } from '@test/user';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { partition } from 'es-toolkit/array/partition';
 import { sumBy } from 'es-toolkit/math/sumBy';
@@ -17,7 +17,7 @@ import { knownShopId } from '@/core/account/session';
 import { goPage } from '@/core/navigation/navigation';
 import { isOk } from '@/core/request/outcome';
 import { getShopType } from '@/erp/common/api';
-import { getIfBrandSupportIdentify, submitAuthenticationData } from '@/features/identify/api';
+import { getIdentError, getIfBrandSupportIdentify, submitAuthenticationData } from '@/features/identify/api';
 import { answerHost } from '@/host/hostModule';
 import { blingGoods, getGoodsListCount, oneKeyUploadGoods, publishGoodsv3, updateGoodsStatus } from './api';
 import { blankForm, fieldsOf, recognised, unrecognised } from './form/rules';
@@ -164,6 +164,21 @@ test('a stored authentication is neither sent nor dropped unseen', async () => {
   await press('确认上架');
   await waitFor(() => expect(shownScreen()?.name).toBe('GoodsOk'));
   expect(listingOf(currentWorld(), goods(listed?.id ?? 0)).service).toBe(0);
+});
+
+test('an item with an authentication is listed only once the warning of its brand is known', async () => {
+  const listed = own().find((one) => isOnMarket(one) && listingOf(currentWorld(), one).service === 1);
+  await renderScreen('PutInGoods', { stock_code: listed?.stock_code }, seller);
+  await screen.findByPlaceholderText('请输入商品标题');
+  const warning = Promise.withResolvers<void>();
+  next(getIdentError, { after: warning.promise });
+  await press('入库并上架');
+  await pause();
+  const button = screen.getByRole('button', { name: '确认上架' });
+  expect(button).toBeDisabled();
+  await act(async () => warning.resolve());
+  await waitFor(() => expect(button).toBeEnabled());
+  expect(screen.getByLabelText('图片鉴定')).toBeOnTheScreen();
 });
 
 test('the form turns away staff without the role, and leased shops', async () => {

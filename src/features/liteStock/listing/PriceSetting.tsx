@@ -9,7 +9,7 @@ import { BottomBar } from '@/ui/bottom/BottomBar';
 import { TextRow } from '@/ui/form/FormRow';
 import { MainButton } from '@/ui/MainButton';
 import { RecordView } from '@/ui/page/RecordView';
-import { useRecord } from '@/ui/page/useRecord';
+import { isSettled, useRecord } from '@/ui/page/useRecord';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { FactRow } from '@/ui/text/FactRow';
 import { Price } from '@/ui/text/Price';
@@ -48,7 +48,7 @@ export function PriceSetting({ category_id = 0, brand_id = 0, onConfirm, onClose
   const charge = Math.round((Math.max(0, fen - fee) * percent) / 100);
 
   // One that the item has is neither sent nor dropped before the user has seen what becomes of it.
-  const isUnseen = chosen !== 0 && !(config.data && offers.data);
+  const isUnseen = chosen !== 0 && !(config.data && offers.data && isSettled(prompts));
   const confirm = () => {
     if (fen === 0) return ToastBox.show('请输入同行价');
     // The price may have been lowered since the switch was set.
@@ -79,7 +79,7 @@ export function PriceSetting({ category_id = 0, brand_id = 0, onConfirm, onClose
               {offers.data && chosen !== service && (
                 <Text style={styles.gone}>原来赠送的{serviceNames[chosen]}已不再提供，上架后将不含鉴定</Text>
               )}
-              {service_fee && !isUnseen && (
+              {service_fee && (chosen === 0 || offers.data) && (
                 <>
                   <FactRow label={`服务费（${percent}%）`} value={<Price kind="plain" size={28} fen={charge} />} />
                   <FactRow label="到手金额" value={<Price fen={Math.max(0, fen - charge - fee)} />} />
