@@ -1,3 +1,4 @@
+import { withTimeout } from 'es-toolkit/promise/withTimeout';
 import { useState } from 'react';
 import { Linking } from 'react-native';
 import { sessionMark } from '@/core/account/account';
@@ -41,7 +42,8 @@ async function readOffer() {
   const asked = askOffer();
   const known = await StorageUtil.get<boolean>(storageKey);
   if (known !== null) return known;
-  return (await SessionStore.isBoss()) ? (await SessionStore.getUserLabel()) === '加盟商' : asked;
+  if (await SessionStore.isBoss()) return (await SessionStore.getUserLabel()) === '加盟商';
+  return withTimeout(() => asked, 3000).catch(() => false);
 }
 
 /** Runs `goOn` unless the installed app is too old for listings. */
