@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { SessionStore } from '@/core/account/session';
 import { getMyShopDetail, pushRIDLogout, uploadPushRID } from '@/core/api';
 import { useLockFn } from '@/core/lock';
@@ -28,10 +28,21 @@ export function SmsSwitch() {
     if (!(await succeed(setShopSms({ is_open_sms })))) shop.change({ is_open_sms: 1 - is_open_sms });
   });
   const askToEnd = () => askUser({ title: '关闭短信提醒', content: captions.on, handleConfirm: () => send(0) });
-  return (
-    <RecordView isSmall record={shop} empty={null}>
+  const rows = (
+    <>
       <SwitchRow label="短信提醒" value={isOn} onValueChange={() => (isOn ? askToEnd() : send(1))} />
       <Text style={styles.caption}>{isOn ? captions.on : captions.off}</Text>
+    </>
+  );
+  // Their room from the start, so that what lies below doesn't move.
+  const room = (
+    <View aria-hidden style={styles.room}>
+      {rows}
+    </View>
+  );
+  return (
+    <RecordView isSmall record={shop} empty={null} waiting={room}>
+      {rows}
     </RecordView>
   );
 }
@@ -78,4 +89,5 @@ export function PushSwitch() {
 
 const styles = StyleSheet.create({
   caption: { ...textStyles.caption, paddingBottom: scaleSizeW(24) },
+  room: { opacity: 0, pointerEvents: 'none' },
 });
