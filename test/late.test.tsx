@@ -1,4 +1,5 @@
 import { next } from '@platform/answer';
+import type { SampleAccount } from '@platform/login';
 import { act } from '@testing-library/react-native';
 import { getPriceDataCount, getUserCertification, mineInfoAction } from '@/core/api';
 import { getStaffList, getWarehouseList } from '@/erp/common/api';
@@ -7,6 +8,7 @@ import { getAdvertisement } from '@/features/care/api';
 import { getZoneDetail } from '@/features/community/api';
 import { consignmentExpressConfig } from '@/features/consignment/api';
 import { exhibitionRecommandPeopleList, getHomeBannerList } from '@/features/exhibitions/api';
+import { checkBossIsFranchisee } from '@/features/goods/api';
 import { getIdentError, getIdentityCategory, getVipServicePrice } from '@/features/identify/api';
 import { liveList } from '@/features/live/api';
 import { getShopDetail } from '@/features/market/api';
@@ -31,11 +33,8 @@ const parts: [place: Place, late: Parameters<typeof next>[0], below: Name, ...ta
   ['XetOrderConfirmPage', getMyAddressList, '支付宝支付'],
   ['CompanyPayView', getTradeConfig, '删除凭证1'],
   ['ConsignmentSend', consignmentExpressConfig, '京东物流'],
-  ['OpenOrderPage:franchisee', getUserCertification, '需要发货'],
   ['SendOrderPage', saleOrderDetail, /^发货方式/],
   ['SetSyncShopRules', getWarehouseList, '类目'],
-  ['XianyuShopDetail', getStaffList, '开单销售'],
-  ['SyncRecordList', getStaffList, '操作人'],
   ['ExpositionHomeView', getHomeBannerList, '去购买'],
   ['Setting', mineInfoAction, '地址管理'],
   ['Community', getZoneDetail, '热门'],
@@ -48,29 +47,33 @@ const parts: [place: Place, late: Parameters<typeof next>[0], below: Name, ...ta
 ];
 
 for (const [place, late, below, ...taps] of parts) {
-  test(`on ${place}, "${below}" comes with the answer to ${late.path}, or once that is given up`, async () => {
+  test(`on ${place}, "${below}" comes with the answer to ${late.path}, or after 5 s without it`, async () => {
     next(late, { after: new Promise(() => undefined) });
     await open(place);
     await take(taps);
     expect(all(below)).toEqual([]);
-    await act(() => jest.advanceTimersByTimeAsync(20_000));
+    await act(() => jest.advanceTimersByTimeAsync(5000));
     expect(all(below)).not.toEqual([]);
   });
 }
 
-/** What a screen waits for, but not until the request is given up. */
-const extras: [place: Place, late: Parameters<typeof next>[0], below: Name, patience: number][] = [
+/** What is waited for another while: the terms of a sale, and a list to choose from, until the request is given up. */
+const extras: [place: Place, late: Parameters<typeof next>[0], below: Name, patience: number, as?: SampleAccount][] = [
   ['Tabbar:market', liveList, '我的议价', 3000],
   ['ConservationHome', getAdvertisement, '去充值', 1500],
   ['IdentificationConfirmView', getIdentityCategory, '在线支付', 3000],
   ['CheckPriceSearch', getSearchRecord, /^01/, 3000],
   ['CheckPriceDetail', getPriceDataCount, '共享仓', 5000],
+  ['OpenOrderPage:franchisee', getUserCertification, '需要发货', 20_000],
+  ['XianyuShopDetail', getStaffList, '开单销售', 20_000],
+  ['SyncRecordList', getStaffList, '操作人', 20_000],
+  ['ErpGoodsList', checkBossIsFranchisee, /^编码：/, 3000, 'admin'],
 ];
 
-for (const [place, late, below, patience] of extras) {
-  test(`${place} waits for ${late.path}, but not long`, async () => {
+for (const [place, late, below, patience, as] of extras) {
+  test(`${place} waits for ${late.path}, but no longer than ${patience} ms`, async () => {
     next(late, { after: new Promise(() => undefined) });
-    await open(place);
+    await open(place, as);
     expect(all(below)).toEqual([]);
     await act(() => jest.advanceTimersByTimeAsync(patience));
     expect(all(below)).not.toEqual([]);

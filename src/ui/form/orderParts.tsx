@@ -41,9 +41,9 @@ export const ProgressLine = ({ share }: { share: number }) => (
 );
 
 /** The one button below a form. */
-export const SubmitBar = ({ title, onPress }: { title: string; onPress: () => unknown }) => (
+export const SubmitBar = (props: { title: string; disabled?: boolean; onPress: () => unknown }) => (
   <BottomBar style={layout.row}>
-    <MainButton title={title} style={layout.fill} onPress={onPress} />
+    <MainButton {...props} style={layout.fill} />
   </BottomBar>
 );
 

@@ -1,15 +1,19 @@
 import type { ReactNode } from 'react';
 import { EmptyUi3 } from '../list/EmptyUi';
+import { type Part, useSoonSettled } from './Below';
 import { LoadFailure } from './LoadFailure';
 import { Skeleton, SmallWait } from './Skeleton';
-import { isSettled, type LoadedRecord } from './useRecord';
+import type { LoadedRecord } from './useRecord';
 
 interface RecordViewProps<T> {
   record: LoadedRecord<T>;
   /** A function gets the record; a form, which draws its own fields, stands here as it is. */
   children: ReactNode | ((data: T) => ReactNode);
-  /** What the children draw besides and may lack: all come together, so that nothing late pushes the rest away. */
-  also?: Parameters<typeof isSettled>;
+  /**
+   * What the children draw besides and may lack: all come together, so that nothing late pushes the rest away, but the
+   * others wait for it no longer than 5 s.
+   */
+  also?: Part[];
   /** For a section or a sheet: a ring in the place of the skeleton, one line for a failure. */
   isSmall?: boolean;
   /** In the place of the skeleton. */
@@ -31,7 +35,7 @@ export function RecordView<T>({
   failureText,
 }: RecordViewProps<T>) {
   const { data, hasLoaded, loading, failure, reload } = record;
-  const isReady = isSettled(...also);
+  const isReady = useSoonSettled(...also);
   if (isReady && typeof children !== 'function' && hasLoaded) return children;
   if (isReady && typeof children === 'function' && data !== undefined) return children(data);
   if (loading || !isReady) return waiting === undefined ? isSmall ? <SmallWait /> : <Skeleton /> : waiting;

@@ -63,8 +63,8 @@ export interface LoadedRecord<T> extends RecordState<T> {
 }
 
 /**
- * Whether it is known what each of these holds, or that it can't be had for now. What lies below a part that may stay away
- * is shown only then: it would be pushed away under the finger. It then stays, whatever is asked again.
+ * Whether it is known what each of these holds, or that it can't be had for now. What decides about money, or about what
+ * is sent, waits for that; what merely lies below a part that may stay away stands in `Below`.
  */
 export const isSettled = (...records: Pick<RecordState<unknown>, 'answered'>[]) =>
   records.every(({ answered }) => answered);

@@ -8,11 +8,12 @@ import { type EstimateType, getEstimateTypeList } from '@/features/estimates/api
 import { ImagePre } from '@/ui/image/ImagePre';
 import { PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
+import { Below } from '@/ui/page/Below';
 import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { HeaderSkeleton } from '@/ui/page/Skeleton';
-import { isSettled, useRecord } from '@/ui/page/useRecord';
+import { useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { CountBadge } from '@/ui/text/CountBadge';
 import { SectionTitle } from '@/ui/text/SectionTitle';
@@ -98,7 +99,11 @@ export default function BidCaseList() {
     <PageFrame title="同行出价" rightView={orders}>
       <PagedList
         pager={cases}
-        ListHeaderComponent={isSettled(categories) ? header : <HeaderSkeleton />}
+        ListHeaderComponent={
+          <Below parts={[categories]} waiting={<HeaderSkeleton />}>
+            {header}
+          </Below>
+        }
         renderItem={({ item }) => (
           <Touch
             style={[layout.card, layout.row]}

@@ -9,9 +9,10 @@ import { Chip } from '@/ui/form/Chip';
 import { Icon } from '@/ui/Icon';
 import { CustomImage } from '@/ui/image/CustomImage';
 import { MainButton } from '@/ui/MainButton';
+import { Below } from '@/ui/page/Below';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { HeaderSkeleton } from '@/ui/page/Skeleton';
-import { isSettled, useRecord } from '@/ui/page/useRecord';
+import { useRecord } from '@/ui/page/useRecord';
 import { ShareActionH } from '@/ui/share/ShareActionH';
 import { Touch } from '@/ui/Touch';
 import { TopTabs } from '@/ui/tabs/TopTabs';
@@ -44,9 +45,8 @@ export default function CommunityHome({ route }: ScreenProps<'Community'>) {
   const [showService, setShowService] = useState(false);
   const { name, description, logo_url, post_count, user_count } = zone.data ?? {};
 
-  const header = (feed: PostFeed) => {
-    if (!isSettled(zone, hot)) return <HeaderSkeleton />;
-    return (
+  const header = (feed: PostFeed) => (
+    <Below parts={[zone, hot]} waiting={<HeaderSkeleton />}>
       <View style={styles.header}>
         {zone.data && (
           <View style={styles.zone}>
@@ -85,8 +85,8 @@ export default function CommunityHome({ route }: ScreenProps<'Community'>) {
           </View>
         )}
       </View>
-    );
-  };
+    </Below>
+  );
 
   return (
     <PageFrame

@@ -13,6 +13,7 @@ import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { usePreview } from '@/ui/image/usePreview';
 import { MainButton } from '@/ui/MainButton';
+import { Below } from '@/ui/page/Below';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { isSettled, useRecord } from '@/ui/page/useRecord';
@@ -81,49 +82,48 @@ export default function ConsignmentSend({ route: { params } }: ScreenProps<'Cons
             )}
           </RecordView>
         </View>
-        {isSettled(order, contact) && (
-          <>
-            {Boolean(phone || contact.failure) && (
-              <View style={cardStyles.card}>
-                <SectionTitle title="收货地址" />
-                <RecordView isSmall record={contact}>
-                  <View style={cardStyles.line}>
-                    <Icon name="map-pin" size={36} color={colors.accent} />
-                    <Text style={[textStyles.value, fieldStyles.grow]}>
-                      {name} {phone}
-                    </Text>
-                    <MainButton
-                      isSmall
-                      kind="outlined"
-                      title="复制地址"
-                      onPress={() => copyText(`${name}\n${phone}\n${address}`, '复制成功')}
-                    />
-                  </View>
-                  <Text style={textStyles.label}>{address}</Text>
-                </RecordView>
-              </View>
-            )}
+        <Below parts={[order, contact]}>
+          {Boolean(phone || contact.loading || contact.failure) && (
             <View style={cardStyles.card}>
-              <SectionTitle title="发货物流" note="平台寄物流单号进行签收" />
-              <View style={chipRow}>
-                {couriers.map((courier) => (
-                  <Chip
-                    key={courier.code}
-                    role="radio"
-                    text={courier.name}
-                    isChosen={courier.code === express_company}
-                    style={fieldStyles.grow}
-                    onPress={() => setCompany(courier.code)}
+              <SectionTitle title="收货地址" />
+              <RecordView isSmall record={contact}>
+                <View style={cardStyles.line}>
+                  <Icon name="map-pin" size={36} color={colors.accent} />
+                  <Text style={[textStyles.value, fieldStyles.grow]}>
+                    {name} {phone}
+                  </Text>
+                  <MainButton
+                    isSmall
+                    kind="outlined"
+                    title="复制地址"
+                    onPress={() => copyText(`${name}\n${phone}\n${address}`, '复制成功')}
                   />
-                ))}
-              </View>
-              <TrackingField value={tracking_number} onChange={setNumber} />
-              <Text style={textStyles.caption}>温馨提示：平台仅支持顺丰、京东快递寄付</Text>
+                </View>
+                <Text style={textStyles.label}>{address}</Text>
+              </RecordView>
             </View>
-          </>
-        )}
+          )}
+          <View style={cardStyles.card}>
+            <SectionTitle title="发货物流" note="平台寄物流单号进行签收" />
+            <View style={chipRow}>
+              {couriers.map((courier) => (
+                <Chip
+                  key={courier.code}
+                  role="radio"
+                  text={courier.name}
+                  isChosen={courier.code === express_company}
+                  style={fieldStyles.grow}
+                  onPress={() => setCompany(courier.code)}
+                />
+              ))}
+            </View>
+            <TrackingField value={tracking_number} onChange={setNumber} />
+            <Text style={textStyles.caption}>温馨提示：平台仅支持顺丰、京东快递寄付</Text>
+          </View>
+        </Below>
       </ScrollView>
-      <ButtonBar buttons={[{ title: '确认发货', disabled: !id, onPress: confirm }]} />
+      {/* The contact's phone goes along. */}
+      <ButtonBar buttons={[{ title: '确认发货', disabled: !id || !isSettled(contact), onPress: confirm }]} />
       {overlay}
     </PageFrame>
   );

@@ -19,9 +19,10 @@ import { ButtonBar } from '@/ui/bottom/ButtonBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { PagedList } from '@/ui/list/PagedList';
+import { useSoonSettled } from '@/ui/page/Below';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { HeaderSkeleton } from '@/ui/page/Skeleton';
-import { isSettled, useRecord } from '@/ui/page/useRecord';
+import { useRecord } from '@/ui/page/useRecord';
 import { PopoverMenu } from '@/ui/picker/PopoverMenu';
 import { colors } from '@/ui/theme';
 import { useSendOrRenew } from '@/ui/useSendOrRenew';
@@ -60,6 +61,7 @@ export default function DeliveryGoodsList({ route: { params } }: ScreenProps<'De
     of: [consignment_id],
     focus: true,
   });
+  const isKnown = useSoonSettled(record);
   const order = record.data;
   const mode = canChangeGoods(order?.status) ? chosenMode : undefined;
   const goBack = useLeaveQuestion(mode !== undefined && Object.keys(typed).length > 0);
@@ -187,7 +189,7 @@ export default function DeliveryGoodsList({ route: { params } }: ScreenProps<'De
         footer={null}
         contentContainerStyle={cardStyles.page}
         // The tabs of a stored order stand above the rows.
-        ListHeaderComponent={isSettled(record) ? null : <HeaderSkeleton />}
+        ListHeaderComponent={isKnown ? null : <HeaderSkeleton />}
         onRefresh={() => {
           pager.pull();
           record.reload();

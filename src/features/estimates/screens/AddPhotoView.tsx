@@ -11,6 +11,7 @@ import { SlotGrid } from '@/features/itemForm/shared/SlotGrid';
 import { BrandCard, NoteField, SubmitBar } from '@/ui/form/orderParts';
 import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { PhotoGrid } from '@/ui/image/PhotoGrid';
+import { Below } from '@/ui/page/Below';
 import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
@@ -70,15 +71,15 @@ export default function AddPhotoView({ route }: ScreenProps<'AddPhoto'>) {
             {request && <PhotoGrid urls={recordPhotos(request)} />}
           </RecordView>
         </View>
-        {isSettled(records) && (
+        <Below parts={[records]}>
           <View style={layout.card}>
             <SectionTitle title="上传图片" />
             <SlotGrid slots={userImages} onChange={setUserImages} />
             <NoteField value={remark} placeholder="想对估价师说的话（选填）" onChangeText={setRemark} />
           </View>
-        )}
+        </Below>
       </ScrollView>
-      <SubmitBar title="提交补图" onPress={submit} />
+      <SubmitBar title="提交补图" disabled={!isSettled(records)} onPress={submit} />
       <ServiceDialog visible={profile !== undefined} userInfo={profile} onClose={() => setProfile(undefined)} />
     </PageFrame>
   );

@@ -10,9 +10,10 @@ import { HtmlView } from '@/ui/html/HtmlView';
 import { Icon } from '@/ui/Icon';
 import { ImagePre2 } from '@/ui/image/ImagePre';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
+import { Below } from '@/ui/page/Below';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
-import { isSettled, useRecord } from '@/ui/page/useRecord';
+import { useRecord } from '@/ui/page/useRecord';
 import { copyText } from '@/ui/share/link';
 import { openWechat } from '@/ui/share/wechat';
 import { card } from '@/ui/styles';
@@ -85,31 +86,29 @@ export function ExhibitionTab() {
             ))
           }
         </RecordView>
-        {isSettled(banners, about, goods, videos) && (
-          <>
-            {videos.data?.data?.map(({ id, title, cover_image, url }) => (
-              <Touch key={id} style={cardStyles.card} onPress={() => playVideo(url)}>
-                <Text numberOfLines={1} style={textStyles.title}>
-                  {title}
-                </Text>
-                <View style={styles.video}>
-                  <ImagePre2 resizeMode="cover" url={cover_image} style={StyleSheet.absoluteFill} />
-                  <View style={styles.play}>
-                    <Icon name="play" size={48} color={colors.inverse} />
-                  </View>
+        <Below parts={[banners, about, goods, videos]}>
+          {videos.data?.data?.map(({ id, title, cover_image, url }) => (
+            <Touch key={id} style={cardStyles.card} onPress={() => playVideo(url)}>
+              <Text numberOfLines={1} style={textStyles.title}>
+                {title}
+              </Text>
+              <View style={styles.video}>
+                <ImagePre2 resizeMode="cover" url={cover_image} style={StyleSheet.absoluteFill} />
+                <View style={styles.play}>
+                  <Icon name="play" size={48} color={colors.inverse} />
                 </View>
-              </Touch>
-            ))}
-            <View style={card}>
-              <FactRow
-                label="展会管家微信"
-                value={buildSettings.exhibitionSteward}
-                icon="copy"
-                onPress={contactSteward}
-              />
-            </View>
-          </>
-        )}
+              </View>
+            </Touch>
+          ))}
+          <View style={card}>
+            <FactRow
+              label="展会管家微信"
+              value={buildSettings.exhibitionSteward}
+              icon="copy"
+              onPress={contactSteward}
+            />
+          </View>
+        </Below>
       </ScrollView>
       <ShareActionExhibition
         obj={sheet}

@@ -1,3 +1,4 @@
+import { withTimeout } from 'es-toolkit/promise/withTimeout';
 import { useEffectEvent, useState } from 'react';
 import { getVajraList, getVajraSwitch, mineInfoAction } from '@/core/api';
 import { dataOf } from '@/core/request/outcome';
@@ -9,7 +10,7 @@ import type { IdentifyCategory } from '../types';
 import { getIdentExperts, getIdentHistory, getIdentityPrice, getIdentSummary } from './api';
 import { categorizeAndSortData, type Prices, readPrices } from './rules';
 
-/** What the home shows; `onReady` comes once, when the first try for categories and prices has ended. */
+/** What the home shows; `onReady` comes once, when the first try for categories and prices has ended or takes long. */
 export function useIdentHome(onReady: () => void) {
   const [categories, setCategories] = useState<IdentifyCategory[]>();
   const [prices, setPrices] = useState<Prices>();
@@ -24,7 +25,7 @@ export function useIdentHome(onReady: () => void) {
     if (rows) setPrices(readPrices(rows));
   }
   const open = useEffectEvent(async () => {
-    await getData();
+    await withTimeout(getData, 5000).catch(() => undefined);
     onReady();
   });
 

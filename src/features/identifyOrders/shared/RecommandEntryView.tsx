@@ -1,3 +1,4 @@
+import { withTimeout } from 'es-toolkit/promise/withTimeout';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { AppConfig } from '@/core/config';
 import { skipPage } from '@/core/navigation/navigation';
@@ -27,7 +28,7 @@ export function RecommandEntryView({ style, ...subject }: MaterialSubject & { st
     read: (all) => all.slice(0, 2),
     isQuiet: true,
   }).data;
-  const shop = useRecord({ ask: () => getShopType(), isQuiet: true });
+  const shop = useRecord({ ask: () => withTimeout(() => getShopType(), 5000), isQuiet: true });
   if (!list || shop.loading || shop.data?.shop_type === leasedShop) return null;
 
   const jumpAction = ({ id, type }: Material) =>

@@ -23,7 +23,7 @@ import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
-import { useRecord } from '@/ui/page/useRecord';
+import { isSettled, useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { useSendOnce } from '@/ui/useSendOnce';
@@ -219,7 +219,8 @@ export default function ActivityRules({ route }: ScreenProps<'SetSyncShopRules'>
           <MainButton
             style={styles.button}
             title={isRunning ? '更新自动同步' : '开启自动同步'}
-            disabled={!stored.hasLoaded}
+            // What the rule leaves out counts for all, so it isn't sent before the choices have been there.
+            disabled={!stored.hasLoaded || !isSettled(warehouses, categories)}
             onPress={count}
           />
         </BottomBar>

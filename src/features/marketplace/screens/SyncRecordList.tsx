@@ -45,6 +45,7 @@ export default function SyncRecordList() {
       list: (staff.data ?? []).map(({ id, staff_name }) => ({ id, name: staff_name })),
     },
   ];
+  const isAwaited = { task_type: false, authorize_id: !isSettled(shops), staff_id: !isSettled(staff) };
   const narrow = (key: keyof TaskFilter, value: number | string) => {
     setFilter({ ...filter, [key]: value || undefined });
     setOpen(undefined);
@@ -64,18 +65,18 @@ export default function SyncRecordList() {
         }}
       />
       <View style={styles.bar}>
-        {isSettled(shops, staff) &&
-          choices.map(({ key, title, list }) => {
-            const color = filter[key] ? colors.accent : colors.body;
-            return (
-              <Touch key={key} style={styles.choice} onPress={() => setOpen(key)}>
-                <Text numberOfLines={1} style={[styles.choiceText, { color }]}>
-                  {list.find(({ id }) => id === filter[key])?.name ?? title}
-                </Text>
-                <Icon name="chevron-down" size={26} color={color} />
-              </Touch>
-            );
-          })}
+        {choices.map(({ key, title, list }) => {
+          if (isAwaited[key]) return <View key={key} style={styles.choice} />;
+          const color = filter[key] ? colors.accent : colors.body;
+          return (
+            <Touch key={key} style={styles.choice} onPress={() => setOpen(key)}>
+              <Text numberOfLines={1} style={[styles.choiceText, { color }]}>
+                {list.find(({ id }) => id === filter[key])?.name ?? title}
+              </Text>
+              <Icon name="chevron-down" size={26} color={color} />
+            </Touch>
+          );
+        })}
       </View>
       <PagedList
         pager={tasks}

@@ -16,10 +16,11 @@ import { BottomBar } from '@/ui/bottom/BottomBar';
 import { askUser } from '@/ui/dialog/askUser';
 import { FormCard } from '@/ui/form/FormCard';
 import { MainButton } from '@/ui/MainButton';
+import { Below } from '@/ui/page/Below';
 import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
-import { isSettled, useRecord } from '@/ui/page/useRecord';
+import { useRecord } from '@/ui/page/useRecord';
 import { LinkRow } from '../settings/LinkRow';
 import { hasGaps } from '../settings/rules';
 import { PushSwitch, SmsSwitch } from '../settings/switches';
@@ -96,22 +97,20 @@ export default function Setting() {
             )}
           </RecordView>
         </FormCard>
-        {isSettled(mine) && (
-          <>
-            <FormCard>
-              <LinkRow title="收款账户" onPress={jumpCardManage} />
-              <LinkRow title="地址管理" onPress={() => skipPage(page, 'AddressListView')} />
-            </FormCard>
-            <FormCard>
-              <PushSwitch />
-              {shop_id !== undefined && <SmsSwitch />}
-            </FormCard>
-            <FormCard>
-              <LinkRow title="关于" onPress={() => skipPage(page, 'AboutPage')} />
-              {isDebug && <LinkRow title="开发者页面" onPress={() => skipPage(page, 'TestPage')} />}
-            </FormCard>
-          </>
-        )}
+        <Below parts={[mine]}>
+          <FormCard>
+            <LinkRow title="收款账户" onPress={jumpCardManage} />
+            <LinkRow title="地址管理" onPress={() => skipPage(page, 'AddressListView')} />
+          </FormCard>
+          <FormCard>
+            <PushSwitch />
+            {shop_id !== undefined && <SmsSwitch />}
+          </FormCard>
+          <FormCard>
+            <LinkRow title="关于" onPress={() => skipPage(page, 'AboutPage')} />
+            {isDebug && <LinkRow title="开发者页面" onPress={() => skipPage(page, 'TestPage')} />}
+          </FormCard>
+        </Below>
       </ScrollView>
       <BottomBar>
         <MainButton kind="outlined" title="退出登录" onPress={askToLogOut} />

@@ -4,8 +4,9 @@ import { scaleSizeW } from '@/core/screen';
 import { Overlay } from '@/ui/dialog/Overlay';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
+import { Below } from '@/ui/page/Below';
 import { RecordView } from '@/ui/page/RecordView';
-import { isSettled, type LoadedRecord } from '@/ui/page/useRecord';
+import type { LoadedRecord } from '@/ui/page/useRecord';
 import { row } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
@@ -54,12 +55,12 @@ export const DownPanel = <T,>({ options, confirmTitle = '确定', children, ...o
           {children}
         </RecordView>
       </ScrollView>
-      {isSettled(options) && (
+      <Below parts={[options]}>
         <View style={styles.buttons}>
           <MainButton kind="outlined" title="重置" style={styles.button} onPress={owner.onReset} />
           <MainButton title={confirmTitle} style={styles.button} onPress={owner.onConfirm} />
         </View>
-      )}
+      </Below>
     </View>
   </Overlay>
 );

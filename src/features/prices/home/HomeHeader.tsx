@@ -55,7 +55,7 @@ export function useHomeHeader() {
     isCounted: counts.hasLoaded,
     totalNum: counts.data?.result ?? 0,
     priceDataCount: Number.parseInt(String(counts.data?.price_data_count), 10) || 0,
-    loading: follows.loading || notices.loading || counts.loading,
+    parts: [follows, notices, counts],
     reload: () => Promise.all([follows.reload(), notices.reload(), counts.reload()]),
   };
 }

@@ -11,8 +11,9 @@ import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { cheerfulFooter, PagedList } from '@/ui/list/PagedList';
+import { useSoonSettled } from '@/ui/page/Below';
 import { PageFrame } from '@/ui/page/PageFrame';
-import { Skeleton } from '@/ui/page/Skeleton';
+import { Skeleton, SmallWait } from '@/ui/page/Skeleton';
 import { CommonStyles, row } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
@@ -55,7 +56,7 @@ export default function CheckPriceHome({ route }: ScreenProps<'CheckPriceHome'>)
       perPage: 20,
       end: 'empty',
       idOf: ({ spu_id }) => spu_id,
-      spinner: { reload: true },
+      spinner: { first: false, reload: true },
       async ask(paging, { board, brand_id }) {
         const date_period_type = board === releaseBoard ? 2 : 3;
         const reply = await getCheckRankList({
@@ -71,8 +72,7 @@ export default function CheckPriceHome({ route }: ScreenProps<'CheckPriceHome'>)
   );
   const { category_id } = choice.board;
   const brands = useBrands(category_id);
-  const [isReady, setIsReady] = useState(false);
-  if (!isReady && pager.answered && !header.loading) setIsReady(true);
+  const isReady = useSoonSettled(pager, ...header.parts);
 
   const toFirstRow = () => list.current?.scrollToOffset({ offset: headerHeight.current, animated: true });
   const showWatches = useEffectEvent(toFirstRow);
@@ -138,6 +138,7 @@ export default function CheckPriceHome({ route }: ScreenProps<'CheckPriceHome'>)
                 <HomeHeader header={header} cid={category_id} />
               </View>
               <BoardBlock {...boards} onChoose={choose} />
+              {!pager.answered && <SmallWait />}
             </>
           }
           renderItem={({ item, index }) => (

@@ -15,9 +15,10 @@ import { BottomBar } from '@/ui/bottom/BottomBar';
 import { Chip, chipRow } from '@/ui/form/Chip';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { MainButton } from '@/ui/MainButton';
+import { Below } from '@/ui/page/Below';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
-import { isSettled, useRecord } from '@/ui/page/useRecord';
+import { useRecord } from '@/ui/page/useRecord';
 import { CommonStyles, card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { FactRow } from '@/ui/text/FactRow';
@@ -91,7 +92,7 @@ export default function AiResult({ route }: ScreenProps<'AiResult'>) {
               <RecordView isSmall record={prices}>
                 {(data) => <Prices key={spuId} data={data} onSize={setChoice} />}
               </RecordView>
-              {selectedModel && isSettled(prices) && <RecommendList item={selectedModel} />}
+              <Below parts={[prices]}>{selectedModel && <RecommendList item={selectedModel} />}</Below>
             </ScrollView>
             <BottomBar style={buttonRow}>
               <MainButton

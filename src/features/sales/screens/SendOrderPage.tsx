@@ -12,9 +12,10 @@ import { DetailFrame } from '@/erp/common/order/DetailFrame';
 import { Divider, GoodsBlock, OrderCard, ReceiverBlock, WarehouseNote } from '@/erp/common/order/OrderBlocks';
 import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { MainButton } from '@/ui/MainButton';
+import { Below } from '@/ui/page/Below';
 import { Load } from '@/ui/page/Load';
 import { RecordView } from '@/ui/page/RecordView';
-import { isSettled, useRecord } from '@/ui/page/useRecord';
+import { useRecord } from '@/ui/page/useRecord';
 import { copyText } from '@/ui/share/link';
 import { TextLink } from '@/ui/text/TextLink';
 import { useSendOnce } from '@/ui/useSendOnce';
@@ -90,7 +91,7 @@ export default function SendOrderPage({ route }: ScreenProps<'SendOrderPage'>) {
             )}
           </RecordView>
         </OrderCard>
-        {isSettled(order) && (
+        <Below parts={[order]}>
           <RowCard>
             <InputView
               required
@@ -134,7 +135,7 @@ export default function SendOrderPage({ route }: ScreenProps<'SendOrderPage'>) {
               onUploading={setShowLoad}
             />
           </RowCard>
-        )}
+        </Below>
       </FormScroll>
       <FormBar>
         <MainButton title="确认发货" disabled={showLoad || !order.hasLoaded} onPress={submit} />

@@ -47,6 +47,7 @@ export function useLives() {
   }, [isEmpty]);
   return {
     answered: lives.answered,
+    loads: lives.loads,
     reload: lives.reload,
     strip: !isEmpty && <LiveListView list={list} jmp={complicatejump} moreAction={showAll} />,
     overlay: held && <PushPriviledgeView dismissAction={dismiss} />,

@@ -2,9 +2,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { PagedList } from '@/ui/list/PagedList';
+import { useSoonSettled } from '@/ui/page/Below';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Skeleton } from '@/ui/page/Skeleton';
-import { isSettled } from '@/ui/page/useRecord';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { textStyles } from '@/ui/theme';
@@ -18,9 +18,10 @@ import { useStudyRecords } from '../study/useStudyRecords';
 export default function StudyProgressList() {
   const { jump } = useOpen();
   const { records, progress } = useStudyRecords();
+  const isKnown = useSoonSettled(progress);
   return (
     <PageFrame title="学习进度">
-      {isSettled(records, progress) ? (
+      {records.answered && isKnown ? (
         <PagedList
           pager={records}
           footer={null}

@@ -6,9 +6,10 @@ import { FilterButton } from '@/ui/form/FilterButton';
 import { Icon } from '@/ui/Icon';
 import { PagedList } from '@/ui/list/PagedList';
 import { usePager } from '@/ui/list/usePager';
+import { Below } from '@/ui/page/Below';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { HeaderSkeleton } from '@/ui/page/Skeleton';
-import { isSettled, useRecord } from '@/ui/page/useRecord';
+import { useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
 import { getFilter, getNewContentList, getTopNewContentList } from '../api';
@@ -89,7 +90,9 @@ export default function SxyCourse({ route }: ScreenProps<'SxyCourse'>) {
         extraData={read}
         empty={<NoContent />}
         ListHeaderComponent={
-          isSettled(pinned) ? <View>{topList.map((row) => renderRow(row, true))}</View> : <HeaderSkeleton />
+          <Below parts={[pinned]} waiting={<HeaderSkeleton />}>
+            <View>{topList.map((row) => renderRow(row, true))}</View>
+          </Below>
         }
         renderItem={({ item }) => renderRow(item)}
       />

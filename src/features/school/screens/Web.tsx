@@ -16,11 +16,12 @@ import { type Popup, usePopups } from '@/features/identify/shared/usePopups';
 import { ShareButton } from '@/features/web/shared/ShareButton';
 import { PullDown } from '@/ui/list/PullDown';
 import { MainButton } from '@/ui/MainButton';
+import { Below } from '@/ui/page/Below';
 import { Load } from '@/ui/page/Load';
 import { PageTop } from '@/ui/page/PageTop';
 import { RecordView } from '@/ui/page/RecordView';
 import { SmallWait } from '@/ui/page/Skeleton';
-import { isSettled, useRecord } from '@/ui/page/useRecord';
+import { useRecord } from '@/ui/page/useRecord';
 import { ShareActionTeacher } from '@/ui/share/ShareActionTeacher';
 import { launchMini } from '@/ui/share/wechat';
 import { CommonStyles } from '@/ui/styles';
@@ -115,31 +116,29 @@ export default function Web() {
           refreshControl={<PullDown refreshing={config.pulling} onRefresh={refresh} />}
         >
           <MyStudy records={records} hasNews={purchases.data?.has_new_subscription} />
-          {records.answered && <TopEntries entries={entries} />}
-          {isSettled(records, entries, gifts, purchases, progress, task, lives) ? (
-            <>
-              <StudyGifts gifts={gifts.data ?? []} />
-              {purchases.data && !purchases.data.is_pay && <NewUserBanner />}
-              <Information lessonList={progress.data} planList={hasTask ? task.data : undefined} />
-              {lives.strip}
-              <Subjects {...subjects} />
-              <HomeBanner type={6} />
-              <RecordView record={config} isSmall>
-                {(sortList) =>
-                  sortList.map((row) => <CardSection key={row.id} config={row} newLoading={config.loading} />)
-                }
-              </RecordView>
-              {banners.data?.map((group) => (
-                <BannerItems key={group.id} group={group} />
-              ))}
-              <View style={styles.foot}>
-                <MainButton isSmall kind="outlined" title="课程咨询" onPress={() => setShowService(true)} />
-                <MainButton isSmall kind="outlined" title="打开小程序" onPress={goWechat} />
-              </View>
-            </>
-          ) : (
-            <SmallWait />
-          )}
+          <Below parts={[records]}>
+            <TopEntries entries={entries} />
+          </Below>
+          <Below parts={[records, entries, gifts, purchases, progress, task, lives]} waiting={<SmallWait />}>
+            <StudyGifts gifts={gifts.data ?? []} />
+            {purchases.data && !purchases.data.is_pay && <NewUserBanner />}
+            <Information lessonList={progress.data} planList={hasTask ? task.data : undefined} />
+            {lives.strip}
+            <Subjects {...subjects} />
+            <HomeBanner type={6} />
+            <RecordView record={config} isSmall>
+              {(sortList) =>
+                sortList.map((row) => <CardSection key={row.id} config={row} newLoading={config.loading} />)
+              }
+            </RecordView>
+            {banners.data?.map((group) => (
+              <BannerItems key={group.id} group={group} />
+            ))}
+            <View style={styles.foot}>
+              <MainButton isSmall kind="outlined" title="课程咨询" onPress={() => setShowService(true)} />
+              <MainButton isSmall kind="outlined" title="打开小程序" onPress={goWechat} />
+            </View>
+          </Below>
         </ScrollView>
       )}
       <PopupAdView popup={isFocused ? popup : undefined} onPress={jumpinnerpage} onClose={closePopup} />

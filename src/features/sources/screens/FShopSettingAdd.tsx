@@ -12,6 +12,7 @@ import { useTradeCategories } from '@/features/market/shared/useMarketList';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { MainButton } from '@/ui/MainButton';
+import { Below } from '@/ui/page/Below';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Skeleton } from '@/ui/page/Skeleton';
 import { isSettled, useRecord } from '@/ui/page/useRecord';
@@ -51,7 +52,7 @@ export default function FShopSettingAdd() {
   return (
     <PageFrame isForm title="添加同步设置" goBack={goBack}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingBottom: scaleSizeW(24) }}>
-        {isSettled(categories) ? (
+        <Below parts={[categories]} waiting={<Skeleton />}>
           <FilterGoodsContent
             data={filter}
             category={categories.data}
@@ -59,12 +60,10 @@ export default function FShopSettingAdd() {
             update={update}
             getBrandData={setBrandCategory}
           />
-        ) : (
-          <Skeleton />
-        )}
+        </Below>
       </ScrollView>
       <BottomBar>
-        <MainButton title="保存" onPress={save} />
+        <MainButton title="保存" disabled={!isSettled(categories)} onPress={save} />
       </BottomBar>
     </PageFrame>
   );

@@ -10,9 +10,10 @@ import { BottomBar } from '@/ui/bottom/BottomBar';
 import { Chip } from '@/ui/form/Chip';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
+import { Below } from '@/ui/page/Below';
 import { SmallWait } from '@/ui/page/Skeleton';
 import { useInsets } from '@/ui/page/useInsets';
-import { isSettled, useRecord } from '@/ui/page/useRecord';
+import { useRecord } from '@/ui/page/useRecord';
 import { SliderModal } from '@/ui/sheet/SliderModal';
 import { Touch } from '@/ui/Touch';
 import { SectionTitle } from '@/ui/text/SectionTitle';
@@ -76,15 +77,13 @@ export function CheckListFilter({ warehouse_check_id, visible, setVisible, handl
             />
           </View>
         )}
-        {isSettled(list) ? (
+        <Below parts={[list]} waiting={<SmallWait />}>
           <View style={styles.section}>
             <SectionTitle title="商品品牌" more="请选择品牌" onMore={brands.length > 0 ? pickBrands : undefined} />
             <SelectWithCheck names={brands} handleDel={(place) => setBrands(brands.filter((_, at) => at !== place))} />
             {brands.length === 0 && <Chip text="选择品牌，可多选 >" onPress={pickBrands} />}
           </View>
-        ) : (
-          <SmallWait />
-        )}
+        </Below>
       </ScrollView>
       <BottomBar style={styles.bar}>
         <MainButton kind="outlined" title="重置" style={styles.button} onPress={reset} />

@@ -17,9 +17,10 @@ import { useHandBack } from '@/erp/common/pick/useHandBack';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { MainButton } from '@/ui/MainButton';
+import { Below } from '@/ui/page/Below';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
-import { isSettled, useRecord } from '@/ui/page/useRecord';
+import { useRecord } from '@/ui/page/useRecord';
 import { card } from '@/ui/styles';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { useSendOnce } from '@/ui/useSendOnce';
@@ -139,25 +140,23 @@ export default function AddStockCheck({ route }: ScreenProps<'AddStockCheck'>) {
             {(options) => chips('warehouse_ids', options)}
           </RecordView>
         </View>
-        {isSettled(warehouses) && (
-          <>
-            <View style={cardStyles.card}>
-              <SectionTitle title="商品类型" note={note} />
-              {chips('goods_types', goodsTypeOptions)}
-            </View>
-            <View style={cardStyles.card}>
-              <SectionTitle title="商品类目" note={note} />
-              {chips('category_ids', categoryList)}
-            </View>
-            <View style={cardStyles.card}>
-              <SectionTitle title="商品品牌" note={note} more="选择品牌" onMore={pickBrands} />
-              <SelectWithCheck
-                names={brands}
-                handleDel={(place) => setForm({ brands: brands.filter((_, at) => at !== place) })}
-              />
-            </View>
-          </>
-        )}
+        <Below parts={[warehouses]}>
+          <View style={cardStyles.card}>
+            <SectionTitle title="商品类型" note={note} />
+            {chips('goods_types', goodsTypeOptions)}
+          </View>
+          <View style={cardStyles.card}>
+            <SectionTitle title="商品类目" note={note} />
+            {chips('category_ids', categoryList)}
+          </View>
+          <View style={cardStyles.card}>
+            <SectionTitle title="商品品牌" note={note} more="选择品牌" onMore={pickBrands} />
+            <SelectWithCheck
+              names={brands}
+              handleDel={(place) => setForm({ brands: brands.filter((_, at) => at !== place) })}
+            />
+          </View>
+        </Below>
       </ScrollView>
       <BottomBar>
         <MainButton title="确认创建" onPress={submit} />

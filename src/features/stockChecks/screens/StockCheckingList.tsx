@@ -18,9 +18,10 @@ import { Chip, chipRow } from '@/ui/form/Chip';
 import { Icon } from '@/ui/Icon';
 import { PagedList } from '@/ui/list/PagedList';
 import { MainButton } from '@/ui/MainButton';
+import { Below } from '@/ui/page/Below';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Skeleton } from '@/ui/page/Skeleton';
-import { isSettled, useRecord } from '@/ui/page/useRecord';
+import { useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import {
@@ -169,7 +170,7 @@ export default function StockCheckingList({ route }: ScreenProps<'StockCheckingL
           />
         </View>
       )}
-      {isSettled(check) ? (
+      <Below parts={[check]} waiting={<Skeleton />}>
         <PagedList
           pager={pager}
           renderItem={renderItem}
@@ -178,9 +179,7 @@ export default function StockCheckingList({ route }: ScreenProps<'StockCheckingL
             pager.pull();
           }}
         />
-      ) : (
-        <Skeleton />
-      )}
+      </Below>
       <BottomBar style={styles.bar}>
         {sides.map((text, side) => (
           <Chip

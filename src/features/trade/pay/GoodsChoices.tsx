@@ -12,6 +12,7 @@ import { chatCardOf, shopNameOf } from '@/features/market/shared/goods';
 import type { TradeGoodsItem } from '@/features/market/types';
 import { CheckMark } from '@/ui/form/CheckMark';
 import { Stepper } from '@/ui/form/Stepper';
+import { Below } from '@/ui/page/Below';
 import { SmallWait } from '@/ui/page/Skeleton';
 import { isSettled, useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
@@ -54,8 +55,11 @@ export function GoodsChoices({ goods, choices: { num, added }, onChange, childre
   const [explained, setExplained] = useState({ visible: false, openType: 0 });
 
   const given = givenWith(goods);
+  // None is added before its warning is known.
   const offered =
-    given || num > 1 ? [] : services.filter((one) => able.data?.[one.able] && identFee(prices.data, one.kind) != null);
+    given || num > 1 || !isSettled(prompts)
+      ? []
+      : services.filter((one) => able.data?.[one.able] && identFee(prices.data, one.kind) != null);
   const warning = services.map(({ kind, prompt }) => (kind === added && prompts.data?.[prompt]) || '').join('');
 
   return (
@@ -107,7 +111,9 @@ export function GoodsChoices({ goods, choices: { num, added }, onChange, childre
         </Line>
         <IdenExplainDialog {...explained} close={() => setExplained((last) => ({ ...last, visible: false }))} />
       </OrderCard>
-      {isSettled(able, prices, prompts) ? children : <SmallWait />}
+      <Below parts={[able, prices, prompts]} waiting={<SmallWait />}>
+        {children}
+      </Below>
     </>
   );
 }

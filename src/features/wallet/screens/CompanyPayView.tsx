@@ -15,10 +15,11 @@ import { Icon } from '@/ui/Icon';
 import { ImagePre } from '@/ui/image/ImagePre';
 import { PreviewImg } from '@/ui/image/PreviewImg';
 import { MainButton } from '@/ui/MainButton';
+import { Below } from '@/ui/page/Below';
 import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
-import { isSettled, type LoadedRecord, useRecord } from '@/ui/page/useRecord';
+import { type LoadedRecord, useRecord } from '@/ui/page/useRecord';
 import { copyText } from '@/ui/share/link';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
@@ -70,7 +71,7 @@ export default function CompanyPayView({ route }: ScreenProps<'CompanyPayView'>)
       {Boolean(failureReason) && <WarningBar text={`审核未通过：${failureReason}`} />}
       <ScrollView contentContainerStyle={styles.content}>
         {!cantEdit && <TransferTarget order={order} account={account} />}
-        {isSettled(order, account) && (
+        <Below parts={[order, account]}>
           <View style={styles.card}>
             <SectionTitle title="转账凭证" note={cantEdit ? undefined : `${photos.urls.length}/9`} />
             <View style={styles.grid}>
@@ -90,7 +91,7 @@ export default function CompanyPayView({ route }: ScreenProps<'CompanyPayView'>)
               )}
             </View>
           </View>
-        )}
+        </Below>
       </ScrollView>
       {!cantEdit && (
         <BottomBar>

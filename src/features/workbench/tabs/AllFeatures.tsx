@@ -1,9 +1,11 @@
+import { withTimeout } from 'es-toolkit/promise/withTimeout';
 import { useState } from 'react';
 import { Animated, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { hasPermisson } from '@/core/account/permission';
 import { SessionStore } from '@/core/account/session';
 import { useLockFn } from '@/core/lock';
 import { goBack } from '@/core/navigation/navigation';
+import type { Reply } from '@/core/request/endpoint';
 import { dataOf, isOk } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
@@ -42,13 +44,16 @@ const shareGoods = {
   front_end_tag: 'sale_goods_share',
 };
 
+/** A lost count doesn't hold up the others. */
+const soon = <T,>(ask: () => Promise<Reply<T>>) => dataOf(withTimeout(ask, 5000));
+
 /** What waits in the lists behind the tiles. The workbench's to-dos won't do: those of staff are only their own. */
 async function loadBadges() {
   const may = await hasPermisson(['order_sale_delivery', 'order_sale_return', 'finance_recover_payment']);
   const [orders, afterSales, payments] = await Promise.all([
-    may.order_sale_delivery ? dataOf(salesOrderCount()) : undefined,
-    may.order_sale_return ? dataOf(refundOrderCount()) : undefined,
-    may.finance_recover_payment ? dataOf(getFinanceRecycleCount({})) : undefined,
+    may.order_sale_delivery ? soon(() => salesOrderCount()) : undefined,
+    may.order_sale_return ? soon(() => refundOrderCount()) : undefined,
+    may.finance_recover_payment ? soon(() => getFinanceRecycleCount({})) : undefined,
   ]);
   const data = {
     // An after-sale holds some orders up; they wait in a tab of their own.

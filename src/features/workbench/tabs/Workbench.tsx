@@ -9,8 +9,9 @@ import { useSignal } from '@/core/useSignal';
 import { isANDROID } from '@/host/platform';
 import { Icon } from '@/ui/Icon';
 import { tileGrid } from '@/ui/IconTile';
+import { Below } from '@/ui/page/Below';
 import { RecordView } from '@/ui/page/RecordView';
-import { isSettled, type LoadedRecord, useRecord } from '@/ui/page/useRecord';
+import { type LoadedRecord, useRecord } from '@/ui/page/useRecord';
 import { copyText } from '@/ui/share/link';
 import { CommonStyles, card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
@@ -57,7 +58,7 @@ export function Workbench() {
         <TodoCard record={todo} />
         <GoodsOpen onBookIn={openIfAllowed('goods_in')} onSell={openIfAllowed('order_sale_create')} />
         <CommonFun record={common} itemPress={open} />
-        {isSettled(common) && (
+        <Below parts={[common]}>
           <View style={styles.help}>
             {help.map(([title, icon, press]) => (
               <Touch key={title} style={styles.row} onPress={press}>
@@ -67,7 +68,7 @@ export function Workbench() {
               </Touch>
             ))}
           </View>
-        )}
+        </Below>
       </ScrollView>
       {overlay}
       <CustomerServiceDialog visible={showsService} onClose={() => setShowsService(false)} />
