@@ -11,6 +11,7 @@ import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { getAiSummary, getPriceData } from '@/features/prices/api';
 import { getAiImgV2 } from '@/features/recognition/api';
+import { holdTaps } from '@/host/holdTaps';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { type GoodsForm, useFormValue } from '../shared/useGoodsForm';
@@ -39,8 +40,11 @@ export function useStylePrefill(form: GoodsForm, handleSummary?: (summary: Style
     const result = await dataOf(
       getAiImgV2({ image_src, category_id, upload_source: uploadSources[way], source: sources[source], loading: true }),
     );
-    if (result?.items?.length) setFound({ category_id, items: result.items.slice(0, 4) });
-    else if (result && source === 'button') ToastBox.show('未识别到相似款式');
+    if (result?.items?.length) {
+      // As the spinner goes, they push away the field that the user has been waiting to tap.
+      holdTaps(600);
+      setFound({ category_id, items: result.items.slice(0, 4) });
+    } else if (result && source === 'button') ToastBox.show('未识别到相似款式');
   };
 
   const ownTitle = () => {
