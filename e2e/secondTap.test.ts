@@ -56,3 +56,18 @@ test('the second of two quick taps presses nothing on the screen, question or sh
     assert.ok(rest >= least, `${next} could be pressed after ${rest} ms`);
   }
 });
+
+test('a double tap on the cross of goods leaves those that come up to it, and one on a plus counts twice', async (t) => {
+  const { page } = await openApp(t);
+  const { button } = handsOn(page);
+  await logIn(page, '13800000001');
+  await page.getByRole('tab').first().waitFor();
+  await page.evaluate(() => globalThis.goPage('OpenOrderPage', { id: 200 }));
+  const crosses = button('删除商品');
+  await crosses.nth(1).waitFor();
+  await page.waitForTimeout(1000);
+  await button('增加').first().dblclick();
+  await page.getByText('3', { exact: true }).waitFor();
+  await crosses.first().dblclick();
+  assert.equal(await crosses.count(), 1);
+});

@@ -71,3 +71,51 @@ test('the least cost, which the first of two quick taps has brought, is not stor
   await tap('保存');
   await waitFor(() => expect(stored()).toBe(100));
 });
+
+test('for 0.6 s no recognised style fills the form, as it has just pushed the brand away', async () => {
+  await renderScreen('Inbound', (await paramsOf(samples.Inbound?.watch ?? {})) as InboundParams);
+  await screen.findByText('AI识款');
+  await drawn();
+  pass(300);
+  await press('AI识款');
+  const style = '赫尔文 深域 41 毫米自动潜水腕表 黑色';
+  await screen.findByText(style);
+  await drawn();
+  pass(599);
+  await tap(style);
+  expect(screen.queryByDisplayValue(style)).toBeNull();
+  pass(1);
+  await tap(style);
+  expect(await screen.findByDisplayValue(style)).toBeOnTheScreen();
+});
+
+test('of two quick taps on one spot a plus counts both, and a cross removes no second goods, which have come up to it', async () => {
+  await renderScreen('OpenOrderPage', { id: 200 });
+  await screen.findAllByLabelText('删除商品');
+  await drawn();
+  pass(300);
+  const pieces = () => screen.queryAllByText(/^\d$/).map(({ children }) => children[0]);
+  const steps: [timestamp: number, pageX: number, name: string, after: string[]][] = [
+    [1000, 260, '增加', ['2', '1']],
+    [1150, 260, '增加', ['3', '1']],
+    [1200, 340, '删除商品', ['1']],
+    [1350, 345, '删除商品', ['1']],
+    [1500, 340, '删除商品', []],
+  ];
+  for (const [timestamp, pageX, name, after] of steps) {
+    const [button] = screen.getAllByLabelText(name);
+    if (button) await fireEvent.press(button, { nativeEvent: { pageX, pageY: 500, timestamp } });
+    expect(pieces()).toEqual(after);
+  }
+});
+
+test("once a refused order has left the list, the next one can't be refused for 0.3 s", async () => {
+  await renderScreen('MerchantBidList');
+  const buttons = await screen.findAllByText('不出价');
+  await drawn();
+  pass(300);
+  expect(areTapsHeld()).toBe(false);
+  await press('不出价');
+  await waitFor(() => expect(screen.getAllByText('不出价')).toHaveLength(buttons.length - 1));
+  expect(areTapsHeld()).toBe(true);
+});

@@ -106,6 +106,7 @@ export function LetterIndexList<T>(props: LetterIndexListProps<T>) {
         {groups.map(({ letter, start }, index) => (
           <Touch
             key={letter}
+            repeats
             label={`到 ${letter}`}
             aria-selected={index === current}
             style={look.cell}

@@ -27,6 +27,7 @@ export function Stepper({ value, onChange, min = 1, max = Infinity, onLimit, lab
     const { name, icon, step } = sides[bound];
     return (
       <Touch
+        repeats
         label={name + label}
         disabled={disabled || (isAtBound && !onLimit)}
         hitSlop={scaleSizeW(12)}

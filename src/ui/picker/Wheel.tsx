@@ -1,6 +1,7 @@
 import { type ComponentRef, useEffect, useEffectEvent, useRef } from 'react';
-import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Platform, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { Touch } from '../Touch';
 import { colors } from '../theme';
 import { useLatest } from '../useLatest';
 
@@ -91,14 +92,14 @@ function Column({ texts, chosen, share, onChange }: ColumnProps) {
       contentContainerStyle={styles.rows}
       style={{ flex: share }}
       onLayout={() => turnTo(chosen, false)}
-      onTouchStart={takeOver}
+      // A browser tells of no drag. On a phone a finger that only taps moves a little too.
+      onTouchMove={Platform.OS === 'web' ? takeOver : undefined}
       onScrollBeginDrag={takeOver}
       onScroll={({ nativeEvent }) => watch(nativeEvent.contentOffset.y)}
     >
       {texts.map((text, index) => (
-        <Pressable
+        <Touch
           key={index}
-          accessibilityRole="button"
           aria-selected={index === chosen}
           style={styles.row}
           onPress={() => {
@@ -109,7 +110,7 @@ function Column({ texts, chosen, share, onChange }: ColumnProps) {
           <Text numberOfLines={1} adjustsFontSizeToFit style={[styles.text, index === chosen && styles.chosen]}>
             {text}
           </Text>
-        </Pressable>
+        </Touch>
       ))}
     </ScrollView>
   );

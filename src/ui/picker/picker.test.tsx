@@ -1,5 +1,6 @@
 import { listAround } from '@test/scroll';
 import { render, screen, userEvent } from '@testing-library/react-native';
+import { scaleSizeW } from '@/core/screen';
 import { moveItem } from './DraggableGrid';
 import { RegionPicker } from './RegionPicker';
 import { Wheel } from './Wheel';
@@ -45,6 +46,20 @@ test('a wheel that is gone chooses nothing more, though a browser tells late whe
   await screen.unmount();
   onScroll({ nativeEvent: { contentOffset: { x: 0, y: 0 } } });
   expect(onChange).not.toHaveBeenCalled();
+});
+
+test('a second tap on a wheel that turns to a row chooses none on the way, but a drag does', async () => {
+  const onChange = jest.fn();
+  await render(<Wheel columns={[['箱包', '腕表', '首饰']]} chosen={[0]} onChange={onChange} />);
+  const { onTouchStart, onTouchMove, onScroll, onScrollBeginDrag } = listAround(screen.getByText('箱包')).props;
+  await press('首饰');
+  for (const touch of [onTouchStart, onTouchMove]) touch?.();
+  const pass = () => onScroll({ nativeEvent: { contentOffset: { x: 0, y: scaleSizeW(84) } } });
+  pass();
+  expect(onChange.mock.calls).toEqual([[0, 2]]);
+  onScrollBeginDrag();
+  pass();
+  expect(onChange).toHaveBeenLastCalledWith(0, 1);
 });
 
 test('a region starts on the given names, and another province on its first city', async () => {

@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ColorPalette } from '../colors';
+import { Touch } from '../Touch';
 import { colors } from '../theme';
 import { Strip } from './Strip';
 
@@ -28,7 +29,7 @@ export const TabLayout = (tabs: CategoryTab[], chosenId: number | string, onTap:
       {tabs.map(({ id, name }, index) => {
         const isChosen = String(id) === String(chosenId);
         return (
-          <Pressable
+          <Touch
             key={id}
             accessibilityRole="tab"
             aria-selected={isChosen}
@@ -36,7 +37,7 @@ export const TabLayout = (tabs: CategoryTab[], chosenId: number | string, onTap:
             onPress={() => onTap(index)}
           >
             {TabUi(isChosen, index, name)}
-          </Pressable>
+          </Touch>
         );
       })}
     </Strip>

@@ -16,7 +16,7 @@ interface InputView2Props extends InputRowProps {
 export const InputView2 = ({ num, onTapSub, onTapAdd, ...row }: InputView2Props) => (
   <InputRow {...row}>
     <View style={styles.stepper}>
-      <Touch label={`减少${row.label}`} style={styles.button} onPress={onTapSub}>
+      <Touch repeats label={`减少${row.label}`} style={styles.button} onPress={onTapSub}>
         <View style={styles.sign}>
           <Icon name="minus" size={24} color={colors.body} />
         </View>
@@ -24,7 +24,7 @@ export const InputView2 = ({ num, onTapSub, onTapAdd, ...row }: InputView2Props)
       <Text numberOfLines={1} style={styles.number}>
         {num}
       </Text>
-      <Touch label={`增加${row.label}`} style={[styles.button, styles.right]} onPress={onTapAdd}>
+      <Touch repeats label={`增加${row.label}`} style={[styles.button, styles.right]} onPress={onTapAdd}>
         <View style={styles.sign}>
           <Icon name="plus" size={24} color={colors.body} />
         </View>

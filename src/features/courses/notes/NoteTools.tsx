@@ -58,7 +58,7 @@ export function NoteTools({ onCommand }: { onCommand: (command: Command) => void
   return (
     <View style={styles.bar}>
       {tools.map(([label, icon, run]) => (
-        <Touch key={label} label={label} style={styles.tool} onPress={run}>
+        <Touch key={label} repeats label={label} style={styles.tool} onPress={run}>
           <Icon name={icon} size={38} color={colors.body} />
         </Touch>
       ))}
