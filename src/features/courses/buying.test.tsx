@@ -5,11 +5,11 @@ import { couponsOf } from '@platform/membership/records';
 import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
-import { press } from '@test/user';
+import { pause, press } from '@test/user';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { remove } from 'es-toolkit';
 import { sumBy } from 'es-toolkit/math/sumBy';
-import { nativeEmitter } from '@/core/emitter';
+import { emit, nativeEmitter } from '@/core/emitter';
 import { formatFullTime } from '@/core/format/time';
 import { resetTapClock } from '@/core/tap';
 import { getMyAddressList } from '@/features/address/api';
@@ -147,6 +147,43 @@ test('the confirmed coupon is paid with and spent; one that was only tried is no
   expect(spent.map(({ name }) => name)).toEqual(['商学院全场通用券']);
 });
 
+test('a course has no total, and is not paid for, before its coupons are known', async () => {
+  const late = Promise.withResolvers<void>();
+  next(getCouponListCon, { after: late.promise });
+  await renderScreen('XetOrderConfirmPage', { id: 1 });
+  await agree();
+  const before = ordered();
+  await press('确认支付');
+  await screen.findByText('正在获取价格，请稍后再试');
+  expect(screen.getByText(/^合计/)).toHaveTextContent('合计--');
+  await press('优惠券');
+  await act(async () => late.resolve());
+  await screen.findByText('已选1张 优惠券可减：¥200');
+  await press('关闭');
+  await screen.findByText(/^合计.*1,099/);
+  expect(ordered()).toEqual(before);
+});
+
+test('a course whose coupons failed to load is paid for at the full price, which stays when they come after all', async () => {
+  const placed = Promise.withResolvers<void>();
+  next(getCouponListCon, 'unreachable');
+  next(createCourseOrder, { after: placed.promise });
+  await renderScreen('XetOrderConfirmPage', { id: 1 });
+  await agree();
+  await screen.findByText(/^合计.*1,299/);
+  await press('确认支付');
+  const asked = jest.spyOn(globalThis, 'fetch');
+  await act(async () => emit('lineBack'));
+  const urls = () => asked.mock.calls.map(([url]) => String(url)).join();
+  await waitFor(() => expect(urls()).toContain(getCouponListCon.path));
+  asked.mockRestore();
+  await pause();
+  expect(screen.getByText(/^合计/)).toHaveTextContent('合计￥1,299');
+  await act(async () => placed.resolve());
+  await reach('PayResultPage');
+  expect(orders()[0]).toMatchObject({ actual_fee: 129_900 });
+});
+
 test("a member's recommended coupon comes off the member's price", async () => {
   remove(subscriptions(currentWorld()), ({ goods_id }) => goods_id === 3);
   const late = Promise.withResolvers<void>();
@@ -256,7 +293,8 @@ test("a member's coupon that runs out goes along while the total is still the on
   sent.mockRestore();
 });
 
-test('a student spends no coupon beside the promotion', async () => {
+test('a student spends no coupon beside the promotion, and waits for none', async () => {
+  next(getCouponListCon, { after: new Promise(() => undefined) });
   await renderScreen('XetOrderConfirmPage', { id: 2 }, { as: 'student' });
   for (const order of orders()) if (order.order_state === 0) order.order_state = 5;
   await screen.findByText('已参加【学员福利】优惠活动');

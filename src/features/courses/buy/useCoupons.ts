@@ -15,7 +15,9 @@ export function useCoupons(goods_id: number | undefined) {
     blank: {},
     onLoaded({ can_use }) {
       const advised = takesAdvice.current && can_use?.findLast(({ is_choose }) => is_choose === 1);
-      if (advised) commit(advised.id);
+      if (!advised) return;
+      commit(advised.id);
+      setDrawer((open) => open && { id: open.id ?? advised.id });
     },
   });
   const load = (withAdvice: boolean) => {
@@ -45,7 +47,12 @@ export function useCoupons(goods_id: number | undefined) {
     isOpen: Boolean(drawer),
     open() {
       setDrawer({ id: committed?.id });
-      load(false);
+      // Who opens it before the first answer still gets the recommended coupon.
+      load(!isSettled(lists));
+    },
+    /** What is being paid for stays without a coupon that comes late. */
+    keep() {
+      takesAdvice.current = false;
     },
     choose: ({ id }: CourseCoupon) => setDrawer({ id: id === chosen?.id ? undefined : id }),
     close: () => setDrawer(undefined),

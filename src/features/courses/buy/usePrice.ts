@@ -20,7 +20,7 @@ export function usePrice(goods_id: number | undefined, sell_price = 0) {
   });
 
   const previewed = coupons.usable.find(({ id }) => id === priced?.couponId);
-  const isKnown = priced && !(promotion.isMember && preview.loading);
+  const isKnown = priced && (promotion.isStudent || coupons.isKnown) && !(promotion.isMember && preview.loading);
   const total = promotion.isMember
     ? priced?.preview.goods_info?.final_price
     : Math.max(0, sell_price - (coupon?.discount_amount ?? 0));
@@ -29,7 +29,7 @@ export function usePrice(goods_id: number | undefined, sell_price = 0) {
     coupons,
     coupon,
     promotion,
-    /** In fen; none until the server has said which promotions there are. */
+    /** In fen; none until the server has said which promotions and coupons there are. */
     total: isKnown ? total : undefined,
     cuts: cutsOf(priced?.preview, previewed, promotion.isMember ? previewed : coupon),
     /** A member's total is the server's, so the coupon that it was made with goes along, also once that has run out. */
@@ -37,7 +37,7 @@ export function usePrice(goods_id: number | undefined, sell_price = 0) {
     goods: preview.data?.goods_info,
     tellMissing() {
       ToastBox.show('正在获取价格，请稍后再试');
-      if (!preview.loading) preview.reload();
+      if (!preview.data && !preview.loading) preview.reload();
     },
   };
 }

@@ -101,6 +101,7 @@ export default function ExpoOrderConfirm({ route }: ScreenProps<'XetOrderConfirm
     if (needsAddress && !address) return book.hasLoaded ? ToastBox.show('请填写收货信息') : book.reload();
     if (!studyCheck) return ToastBox.show('请阅读并同意课程协议');
     if (price.total === undefined) return price.tellMissing();
+    price.coupons.keep();
     return checkout.place((pay_type) =>
       createCourseOrder({
         goods_id,
