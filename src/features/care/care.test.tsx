@@ -385,6 +385,43 @@ test('at the checkout the tapped way to pay stays while balances arrive, and is 
   await isChosen(/支付宝/);
 });
 
+test('at the checkout nothing is paid before the balance has marked a way, unless the user taps one', async () => {
+  const [first, second] = [Promise.withResolvers<void>(), Promise.withResolvers<void>()];
+  next(getMyBalance, { after: first.promise });
+  await renderScreen('SubmitOrder', { details });
+  const before = count();
+  await tap('确认支付');
+  await screen.findByText('正在获取余额，请稍候或点选支付方式');
+  expect(screen.queryByRole('radio', { checked: true })).toBeNull();
+  const enough = balance();
+  moveMoney(currentWorld(), { from: careBalance(1), amount: enough, title: '养护订单' });
+  await act(async () => first.resolve());
+  await isChosen(/微信/);
+
+  await tap('去充值');
+  moveMoney(currentWorld(), { to: careBalance(1), amount: enough, title: '充值' });
+  next(getMyBalance, { after: second.promise });
+  await tap('返回', '确认支付');
+  await screen.findByText('正在获取余额，请稍候或点选支付方式');
+  expect(count()).toEqual(before);
+  await tap('养护余额', '确认支付');
+  await waitFor(() => expect(isPaid()).toBe(true));
+  expect(count()).toMatchObject({ orders: before.orders + 1, balance: enough - 44_820 });
+});
+
+test('a balance that comes once WeChat is paying marks no other way', async () => {
+  const created = Promise.withResolvers<void>();
+  next(getMyBalance, 'unreachable');
+  next(createNurseOrder, { after: created.promise });
+  await renderScreen('SubmitOrder', { details });
+  await isChosen(/微信/);
+  await tap('确认支付');
+  await act(async () => emit('lineBack'));
+  await showsBalance();
+  await isChosen(/微信/);
+  await act(async () => created.resolve());
+});
+
 test('the sheet marks a way to pay by the first balance only', async () => {
   await openOrder(6);
   const enough = balance();

@@ -11,7 +11,8 @@ export const careWalletOf = (payType: NursePayType) => (payType === carePayTypes
 interface CarePayWaysProps {
   /** In fen. */
   balance?: number;
-  value: NursePayType;
+  /** Left out while none is marked. */
+  value?: NursePayType;
   onChange: (payType: NursePayType) => void;
   onRecharge: () => void;
 }
@@ -19,7 +20,7 @@ interface CarePayWaysProps {
 /** The care balance and the two wallets, by the codes of care orders. */
 export const CarePayWays = ({ balance, value, onChange, onRecharge }: CarePayWaysProps) => (
   <PayWayRows
-    value={value}
+    value={value ?? -1}
     onChange={(code) => onChange(code as NursePayType)}
     ways={[
       {

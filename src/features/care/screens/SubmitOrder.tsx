@@ -39,8 +39,10 @@ export default function SubmitOrder({ route }: ScreenProps<'SubmitOrder'>) {
   const { before_pay_amount: due, discount_amount: discount } = preview;
 
   const amounts = account.data && `${due} ${balance}`;
-  const [tapped, tapWay] = useTappedWay(amounts, account.loading || member.loading);
-  const payType = tapped ?? (balance >= due ? carePayTypes.balance : carePayTypes.wechat);
+  const isReading = account.loading || member.loading;
+  const [tapped, tapWay] = useTappedWay(amounts, isReading);
+  const usual = balance >= due ? carePayTypes.balance : carePayTypes.wechat;
+  const payType = tapped ?? (account.answered ? usual : undefined);
   const handleDelete = (id: number) => {
     setDeleted([...deleted, id]);
     tapWay();
@@ -65,6 +67,10 @@ export default function SubmitOrder({ route }: ScreenProps<'SubmitOrder'>) {
   const confirm = (): Promise<void> =>
     submit(async () => {
       if (details.length === 0) return ToastBox.show('请至少保留一个养护项目');
+      if (!payType || (isReading && !tapped && balance < due))
+        return ToastBox.show('正在获取余额，请稍候或点选支付方式');
+      // A late balance marks no other way while this one is paying.
+      tapWay(payType);
       const id = await orderFor(preview, confirm);
       if (!id) return;
       // The server prices the order, and the pay call names no amount.
