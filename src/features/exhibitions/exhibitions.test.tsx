@@ -15,6 +15,7 @@ import {
   deleteExhibitionPartners,
   editExhibitionPartner,
   exhibitionOrderAddAttendee,
+  exhibitionRecommandPeopleList,
   exhibitionUpdateAttendee,
   getExhibitionFaceRecognizeResult,
   getExhibitionPartnerDetail,
@@ -24,6 +25,7 @@ import {
   meetingPayOrder,
 } from './api';
 import { registerFace } from './attendees/registerFace';
+import { exhTypes } from './types';
 
 const orders = () => exhibitionOrders(currentWorld());
 const paid = () => ({ paid: orders().filter(({ payment_at }) => payment_at).length });
@@ -165,6 +167,24 @@ test('a free ticket that costs something by now is not ordered before its buyer 
   await tap('确认支付');
   await screen.findByText('订单金额有变化，请核对后再支付');
   expect(screen.getByText(/￥99$/)).toBeOnTheScreen();
+  expect(count()).toEqual(before);
+});
+
+test('a pass without attendees is not ordered before it is known who may be named as its referrer', async () => {
+  const late = Promise.withResolvers<void>();
+  next(getExhibitionPayInfo, { code: 0, data: { attendee: 0, price: 19_900 } });
+  next(exhibitionRecommandPeopleList, { after: late.promise });
+  const chosen = skus.map((sku) => ({ ...sku, selected: true }));
+  await renderScreen('ExhibitionPayView', { id: 1, type: exhTypes.ticketPass, skus: chosen });
+  closeUnpaid();
+  const before = count();
+  await screen.findByText(/^合计.*199/);
+  await tap('确认支付');
+  await screen.findByText('正在获取推荐人，请稍后再试');
+  await act(async () => late.resolve());
+  await screen.findByText('微信支付');
+  await tap('确认支付');
+  await screen.findByText('请选择推荐人');
   expect(count()).toEqual(before);
 });
 

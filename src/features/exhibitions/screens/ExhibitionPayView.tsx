@@ -17,7 +17,7 @@ import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { Load } from '@/ui/page/Load';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
-import { useRecord } from '@/ui/page/useRecord';
+import { isSettled, useRecord } from '@/ui/page/useRecord';
 import { tellUnpaid } from '@/ui/pay/orderQuestions';
 import { PayBar } from '@/ui/pay/PayBar';
 import { PayWayRows, walletOf } from '@/ui/pay/PayWayRows';
@@ -103,6 +103,7 @@ export default function ExhibitionPayView({ route }: ScreenProps<'ExhibitionPayV
     submit(async () => {
       if (!request) return ToastBox.show('无SKU信息');
       if (price === undefined) return info.reload();
+      if (!isSettled(referrers)) return ToastBox.show('正在获取推荐人，请稍后再试');
       if (needsContact) {
         const lack = contactLack(contact);
         if (lack) return ToastBox.show(lack);
