@@ -39,6 +39,6 @@ export function LockSale({ order_no = '', callback }: OpenOrderParams) {
     });
   }
 
-  const fault = !sale.terms.salesperson && '请选择销售员！';
+  const fault = sale.terms.salesperson ? sale.shopWait : '请选择销售员！';
   return <SaleForm kind="lock" record={lock} sale={sale} onSubmit={() => sale.submit(fault, sellLock)} />;
 }

@@ -3,7 +3,7 @@ import { usePage } from '@/core/navigation/usePage';
 import { erpGoodsDetail, getCustomerList, getStaffList } from '@/erp/common/api';
 import { askForOrders } from '@/features/warehouses/shared/stock';
 import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
-import { useRecord } from '@/ui/page/useRecord';
+import { isSettled, useRecord } from '@/ui/page/useRecord';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { createSaleOrder } from '../api';
 import type { OpenOrderParams } from '../routes';
@@ -31,10 +31,10 @@ export function NewSale({ id, stocks, temporary_warehouse_id, callback }: OpenOr
     ask: () => getCustomerList({ page: 1, per_page: 10 }),
     onLoaded: ({ data }) => data?.length === 1 && setTerms(({ customer }) => ({ customer: customer ?? data[0] })),
   });
-  useRecord({
+  const staff = useRecord({
     ask: () => getStaffList({ page: 1, per_page: 100 }),
-    onLoaded(staff) {
-      const usual = staff.findLast(({ is_default }) => is_default === 1);
+    onLoaded(all) {
+      const usual = all.findLast(({ is_default }) => is_default === 1);
       setTerms(({ salesperson }) => ({ salesperson: salesperson ?? entryOf(usual?.id, usual?.staff_name) }));
     },
   });
@@ -71,7 +71,8 @@ export function NewSale({ id, stocks, temporary_warehouse_id, callback }: OpenOr
     );
   }
 
-  const fault = sale.shopFault || (rows.length > 20 && '一次最多选择20个商品');
+  const staffWait = !sale.terms.salesperson && !isSettled(staff) && '正在获取销售员，请稍后再试';
+  const fault = staffWait || sale.shopFault || (rows.length > 20 && '一次最多选择20个商品');
   return (
     <SaleForm
       kind="new"

@@ -156,9 +156,14 @@ test('a franchisee names a sub-shop, and another salesperson keeps the one they 
   staff.push({ ...owner, id: 99, staff_name: '阿青', is_default: 0 });
   subShops.find(({ id }) => id === 4)?.staff_ids.push(99);
   const sent = watchRequests(createSaleOrder);
+  const late = Promise.withResolvers<void>();
+  next(requestShopAppList, { after: late.promise });
   await renderScreen('OpenOrderPage', { id: goods?.id }, { as: 'franchisee' });
   await chooseCustomer('邱泽言');
   await chooseChannel();
+  await tap('确定开单');
+  await sees('正在获取渠道店铺，请稍后再试');
+  await act(async () => late.resolve());
   await tap('确定开单');
   await sees('请选择渠道店铺！');
   await tap(/^渠道店铺 /, '太古里店', '确定', /^销售员 /, '阿青');
@@ -166,6 +171,46 @@ test('a franchisee names a sub-shop, and another salesperson keeps the one they 
   await tap(/^销售员 /, owner.staff_name, /^渠道店铺 /, '春熙路店', '确定', /^销售员 /, '阿青', '确定开单');
   await sees('开单成功');
   expect(sent).toMatchObject([{ sub_shop_id: 4, sale_staff_id: 99 }]);
+});
+
+test('a sale waits for its usual salesperson', async () => {
+  const late = Promise.withResolvers<void>();
+  next(getStaffList, { after: late.promise });
+  const sent = watchRequests(createSaleOrder);
+  await renderScreen('OpenOrderPage', { id: 100 });
+  await chooseCustomer();
+  await chooseChannel();
+  await tap('确定开单');
+  await sees('正在获取销售员，请稍后再试');
+  await act(async () => late.resolve());
+  await screen.findByLabelText(/^销售员 (?!请选择)/);
+  await tap('确定开单');
+  await sees('开单成功');
+  expect(sent).toMatchObject([{ sale_staff_id: expect.any(Number) }]);
+});
+
+test('goods that are not in stock are not sold before the only sub-shop has been filled in', async () => {
+  const [, other] = currentWorld().subShops.filter(({ shop_id }) => shop_id === 103);
+  Object.assign(other ?? {}, { shop_id: 0 });
+  const late = Promise.withResolvers<void>();
+  next(requestShopAppList, { after: late.promise });
+  const sent = watchRequests(inboundWithOpenOrder);
+  await renderScreen(
+    'NoWearhouseOpenOrder',
+    { extra: { title: '调货链条包', images: 'https://cdn/1.jpg' } },
+    { as: 'franchisee' },
+  );
+  await screen.findByLabelText(/^销售员 (?!请选择)/);
+  await tap('箱包', /^品牌 /, 'CORVELLE/珂薇尔');
+  await fill('成交价', '19.99');
+  await chooseCustomer('邱泽言');
+  await chooseChannel();
+  await tap('确定开单');
+  await sees('正在获取渠道店铺，请稍后再试');
+  await act(async () => late.resolve());
+  await screen.findByLabelText(/^渠道店铺 (?!请选择)/);
+  await tap('确定开单');
+  await waitFor(() => expect(sent).toMatchObject([{ sub_shop_id: expect.any(Number) }]));
 });
 
 test("an only sub-shop isn't chosen for a seller who may not sell for it, however late the staff come", async () => {

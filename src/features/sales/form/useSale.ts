@@ -36,7 +36,7 @@ export function useSale() {
     is_show_cost,
     fields,
     /** Who has several sub-shops names one; only the sale of a lock goes without. */
-    shopFault: sale.mustChooseShop && !terms.subShop && '请选择渠道店铺！',
+    shopFault: sale.shopWait || (sale.mustChooseShop && !terms.subShop && '请选择渠道店铺！'),
     /** What an order names besides; a lock has it already. */
     orderFields: {
       ...fields,

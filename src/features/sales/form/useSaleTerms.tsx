@@ -10,7 +10,7 @@ import { requestShopAppList } from '@/erp/common/filter/api';
 import { DateModal } from '@/erp/common/filter/DateModal';
 import type { ReceiverAddress } from '@/erp/common/order/types';
 import type { GoodsLock } from '@/features/locks/types';
-import { useRecord } from '@/ui/page/useRecord';
+import { isSettled, useRecord } from '@/ui/page/useRecord';
 import { receiverOf } from '../rules';
 import { channels, type SaleOrder } from '../types';
 import { type Entry, InBoundTypeModal, SaleRoadModal } from './ChoiceSheets';
@@ -77,7 +77,7 @@ export function useSaleTerms({ takesOnlyShop = false } = {}) {
       setTerms({ subShop: undefined });
       ToastBox.show('该销售员无此渠道店铺权限，请重新选择！');
     },
-  }).data;
+  });
 
   // Where one sheet follows another, the first tells that it has closed when the second is open already.
   const hide = (name: typeof sheet) => () => setSheet((open) => (open === name ? undefined : open));
@@ -92,7 +92,9 @@ export function useSaleTerms({ takesOnlyShop = false } = {}) {
     /** Tells whether a sub-shop is among the terms. */
     account,
     isFranchisee,
-    mustChooseShop: (shops?.length ?? 0) > 1,
+    mustChooseShop: (shops.data?.length ?? 0) > 1,
+    /** The answer may fill in a sub-shop, ask for one, or take away what another salesperson may not sell for. */
+    shopWait: !isSettled(shops) && '正在获取渠道店铺，请稍后再试',
     /** As every way of selling sends them. */
     fields: {
       order_source: terms.channel?.id ?? 0,
@@ -124,7 +126,7 @@ export function useSaleTerms({ takesOnlyShop = false } = {}) {
         />
         <InBoundTypeModal
           visible={sheet === 'subShop'}
-          list={permitted(shops ?? [])}
+          list={permitted(shops.data ?? [])}
           value={terms.subShop}
           handleClose={hide('subShop')}
           handleConfirm={(subShop) => take({ subShop })}

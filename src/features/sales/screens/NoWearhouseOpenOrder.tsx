@@ -172,6 +172,7 @@ export default function NoWearhouseOpenOrder({ route }: ScreenProps<'NoWearhouse
 
   function submit() {
     if (!verify()) return;
+    if (sale.shopWait) return ToastBox.show(sale.shopWait);
     const payload = {
       ...getFormatValue(goods),
       ...sale.fields,
