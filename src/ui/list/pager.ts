@@ -2,6 +2,7 @@ import { uniqBy } from 'es-toolkit/array/uniqBy';
 import { isEqual } from 'es-toolkit/predicate/isEqual';
 import type { Page, Reply } from '@/core/request/endpoint';
 import { isOk, refusalText } from '@/core/request/outcome';
+import { holdTaps } from '@/host/holdTaps';
 import { isComplete, newRows, pageAfter, type RowId } from './pages';
 
 /** What the pager itself asks with; the request client takes `loading` out again. */
@@ -333,6 +334,8 @@ export function createPager<T, F extends object = object>(
       edit((rows) => rows.map((row) => (isNamed(row, id) ? { ...row, ...fields } : row)));
     },
     drop(id) {
+      // The next row's buttons come up to the finger, and some of them ask nothing first.
+      holdTaps();
       edit((rows) => rows.filter((row) => !isNamed(row, id)));
       if (!run || place.pagerLoading || pager.rows.length > 0) return;
       // At the end too, unless all are known to have come: others may have moved rows up by taking some out.

@@ -4,7 +4,6 @@ import { skipPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { dataOf, isOk } from '@/core/request/outcome';
 import { useSearchedList } from '@/erp/common/list/useSearchedList';
-import { holdTaps } from '@/host/holdTaps';
 import { FilterButton } from '@/ui/form/FilterButton';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { PagedList } from '@/ui/list/PagedList';
@@ -44,8 +43,6 @@ export default function MerchantBidList() {
   // Who bids twice on the same page reports the order twice, but it leaves the list and the count only once.
   const removed = useRef(new Set<number>());
   function remove({ id }: BidOrder) {
-    // The next order comes up to the button that refuses without a question.
-    holdTaps();
     pager.drop(id);
     if (!removed.current.has(id)) setWaiting((count) => Math.max(0, count - 1));
     removed.current.add(id);
