@@ -67,8 +67,9 @@ export default function SubmitOrder({ route }: ScreenProps<'SubmitOrder'>) {
   const confirm = (): Promise<void> =>
     submit(async () => {
       if (details.length === 0) return ToastBox.show('请至少保留一个养护项目');
+      // Told at the bottom, as a toast in the middle would take the tap on a way to pay.
       if (!payType || (isReading && !tapped && balance < due))
-        return ToastBox.show('正在获取余额，请稍候或点选支付方式');
+        return ToastBox.showBottom('正在获取余额，请稍候或点选支付方式');
       // A late balance marks no other way while this one is paying.
       tapWay(payType);
       const id = await orderFor(preview, confirm);
