@@ -20,6 +20,7 @@ import {
   notCompleteStockDetail,
   saveStockCheck,
   saveStockWarning,
+  stockCheckDetail,
 } from './api';
 import { timeOn, wheelsFrom } from './checks/endTime';
 
@@ -108,6 +109,22 @@ test('rows are counted by hand, even or as a loss, and leave the list', async ()
   expect(first?.counted).toMatchObject({ exist_num: first?.stock_num, not_exist_num: 0 });
   expect(second?.counted).toMatchObject({ not_exist_num: 1, remark: '借出未还' });
   expect(screen.queryByText(second?.goods.stock_code ?? '')).toBeNull();
+});
+
+test('a row opens for counting only once it is known who counts, and the list comes without that', async () => {
+  jest.useFakeTimers();
+  const late = Promise.withResolvers<void>();
+  next(stockCheckDetail, { after: late.promise });
+  await renderScreen('StockCheckingList', { id: 2, check_type: 0 });
+  await act(() => jest.advanceTimersByTimeAsync(5000));
+  const { stock_code = '' } = uncounted(2)[0]?.goods ?? {};
+  await open(new RegExp(stock_code));
+  expect(await screen.findByText('正在获取盘点信息，请稍后再试')).toBeOnTheScreen();
+  await act(async () => late.resolve());
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  await open(new RegExp(stock_code));
+  await waitFor(() => expect(shownScreen()?.name).toBe('CheckGoodsDetail'));
+  expect(await screen.findByRole('button', { name: '盘平' })).toBeOnTheScreen();
 });
 
 test('whoever is named to count reaches the check, without a right over warehouses', async () => {

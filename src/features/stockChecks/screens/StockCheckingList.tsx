@@ -21,7 +21,7 @@ import { MainButton } from '@/ui/MainButton';
 import { Below } from '@/ui/page/Below';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Skeleton } from '@/ui/page/Skeleton';
-import { useRecord } from '@/ui/page/useRecord';
+import { isSettled, useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import {
@@ -89,6 +89,8 @@ export default function StockCheckingList({ route }: ScreenProps<'StockCheckingL
   };
   const open = (row: StockCheckGoods) => {
     if (outcome) return skipPage(page, 'CheckCompleteGoodsDetail', { id: row.id, status: outcome });
+    // It would open without its buttons, for good.
+    if (!isSettled(check)) return ToastBox.show('正在获取盘点信息，请稍后再试');
     skipPage(page, 'CheckGoodsDetail', {
       id: row.id,
       stock_num: row.stock_num,
