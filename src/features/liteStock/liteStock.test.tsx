@@ -9,7 +9,7 @@ import { isOnMarket } from '@platform/stock';
 import { renderScreen, shownScreen, startAs } from '@test/render';
 import { pullDown } from '@test/scroll';
 import { testSending } from '@test/sending';
-import { pause, press } from '@test/user';
+import { press } from '@test/user';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { partition } from 'es-toolkit/array/partition';
 import { sumBy } from 'es-toolkit/math/sumBy';
@@ -173,12 +173,14 @@ test('an item with an authentication is listed only once the warning of its bran
   const warning = Promise.withResolvers<void>();
   next(getIdentError, { after: warning.promise });
   await press('入库并上架');
-  await pause();
-  const button = screen.getByRole('button', { name: '确认上架' });
-  expect(button).toBeDisabled();
+  await waitFor(() => expect(screen.getByRole('button', { name: '确认上架' })).toBeEnabled());
+  await press('确认上架');
+  await screen.findByText('正在获取鉴定提示，请稍后再试');
+  expect(screen.queryByLabelText('图片鉴定')).toBeNull();
   await act(async () => warning.resolve());
-  await waitFor(() => expect(button).toBeEnabled());
-  expect(screen.getByLabelText('图片鉴定')).toBeOnTheScreen();
+  await screen.findByLabelText('图片鉴定');
+  await press('确认上架');
+  await waitFor(() => expect(shownScreen()?.name).toBe('GoodsOk'));
 });
 
 test('the form turns away staff without the role, and leased shops', async () => {

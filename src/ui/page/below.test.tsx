@@ -54,13 +54,13 @@ test('a lost part is waited for once and for 5 s; what comes all the same lets n
   expect([isShown(), areTapsHeld()]).toEqual([true, false]);
 });
 
-test('a failure may push the rest too, and so may another try that succeeds', async () => {
+test('a failure may push the rest too, and so may another try that succeeds, but not what is brought up to date', async () => {
   await wait(5000);
   for (const part of [failed, come]) {
     await show(missing, part);
     expect(areTapsHeld()).toBe(true);
     await wait(1000);
-    await show(missing, part);
+    await show(missing, { ...part, loads: part.loads && 2 });
     expect(areTapsHeld()).toBe(false);
   }
 });

@@ -48,8 +48,9 @@ export function PriceSetting({ category_id = 0, brand_id = 0, onConfirm, onClose
   const charge = Math.round((Math.max(0, fen - fee) * percent) / 100);
 
   // One that the item has is neither sent nor dropped before the user has seen what becomes of it.
-  const isUnseen = chosen !== 0 && !(config.data && offers.data && isSettled(prompts));
+  const isUnseen = chosen !== 0 && !(config.data && offers.data);
   const confirm = () => {
+    if (chosen !== 0 && !isSettled(prompts)) return ToastBox.show('正在获取鉴定提示，请稍后再试');
     if (fen === 0) return ToastBox.show('请输入同行价');
     // The price may have been lowered since the switch was set.
     return fen <= fee ? feeTooHigh() : onConfirm(service, fen);
@@ -79,7 +80,7 @@ export function PriceSetting({ category_id = 0, brand_id = 0, onConfirm, onClose
               {offers.data && chosen !== service && (
                 <Text style={styles.gone}>原来赠送的{serviceNames[chosen]}已不再提供，上架后将不含鉴定</Text>
               )}
-              {service_fee && (chosen === 0 || offers.data) && (
+              {service_fee && !isUnseen && (
                 <>
                   <FactRow label={`服务费（${percent}%）`} value={<Price kind="plain" size={28} fen={charge} />} />
                   <FactRow label="到手金额" value={<Price fen={Math.max(0, fen - charge - fee)} />} />

@@ -136,6 +136,8 @@ export default function ActivityRules({ route }: ScreenProps<'SetSyncShopRules'>
     });
   const isRunning = stored.data?.status === ruleStatus.on;
   const count = async () => {
+    // What the rule leaves out counts for all, so it isn't sent before the choices have been there.
+    if (!isSettled(warehouses, categories)) return ToastBox.show('正在获取仓库和类目，请稍后再试');
     const price = priceSettingOf(form, maySeePeer);
     if (!price) return ToastBox.show(incompletePrice);
     const rule = ruleOf(authorize_id, form, price);
@@ -219,8 +221,7 @@ export default function ActivityRules({ route }: ScreenProps<'SetSyncShopRules'>
           <MainButton
             style={styles.button}
             title={isRunning ? '更新自动同步' : '开启自动同步'}
-            // What the rule leaves out counts for all, so it isn't sent before the choices have been there.
-            disabled={!stored.hasLoaded || !isSettled(warehouses, categories)}
+            disabled={!stored.hasLoaded}
             onPress={count}
           />
         </BottomBar>

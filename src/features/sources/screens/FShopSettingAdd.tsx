@@ -36,6 +36,7 @@ export default function FShopSettingAdd() {
   });
 
   const save = () => {
+    if (!isSettled(categories)) return ToastBox.show('正在获取类目，请稍后再试');
     const setting = settingOf(filter);
     if (typeof setting === 'string') return ToastBox.show(setting);
     return send({
@@ -63,7 +64,7 @@ export default function FShopSettingAdd() {
         </Below>
       </ScrollView>
       <BottomBar>
-        <MainButton title="保存" disabled={!isSettled(categories)} onPress={save} />
+        <MainButton title="保存" onPress={save} />
       </BottomBar>
     </PageFrame>
   );

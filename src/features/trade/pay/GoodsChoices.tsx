@@ -31,7 +31,7 @@ interface GoodsChoicesProps {
   goods: TradeGoodsItem;
   choices: Choices;
   onChange: (choices: Choices) => void;
-  /** Stands below, and comes once it is known which authentications are on offer. */
+  /** Stands below, and waits a moment for the authentications on offer. */
   children: ReactNode;
 }
 
