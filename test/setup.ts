@@ -9,7 +9,7 @@ import { resetHost } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
 import { dropQuestions } from '@/host/question';
 import { connect, leaveRequests } from './connection';
-import { playNetwork } from './network';
+import { playNetwork } from './phone/network';
 import { endTimersWithFile } from './timers';
 
 jest.mock('@react-native-async-storage/async-storage', () =>
@@ -30,7 +30,7 @@ jest.mock('@/ui/chart/ChartPage');
 jest.mock('@/features/courses/notes/EditorPage');
 jest.mock('@/ui/image/ZoomViewer');
 jest.mock('@/ui/camera/Lens');
-jest.mock('expo-network', () => jest.requireActual('./network').networkModule);
+jest.mock('expo-network', () => jest.requireActual('./phone/network').networkModule);
 
 // The preset's modal never says that it has come up.
 jest.mock('react-native/Libraries/Modal/Modal', () => {
@@ -41,7 +41,7 @@ jest.mock('react-native/Libraries/Modal/Modal', () => {
   return preset;
 });
 
-jest.mock('react-native/Libraries/Components/TextInput/TextInput', () => jest.requireActual('./field'));
+jest.mock('react-native/Libraries/Components/TextInput/TextInput', () => jest.requireActual('./phone/field'));
 
 // The preset's own measuring doesn't fit this React Native.
 Object.assign(Image, { getSize: (_: string, onSize: (width: number, height: number) => void) => onSize(320, 240) });

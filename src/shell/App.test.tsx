@@ -1,5 +1,5 @@
 import { next } from '@platform/answer';
-import { playNetwork } from '@test/network';
+import { playNetwork } from '@test/phone/network';
 import { renderScreen, shownScreen } from '@test/render';
 import { leaveBeforeAnswer, watchRequests } from '@test/requests';
 import { pause, press } from '@test/user';

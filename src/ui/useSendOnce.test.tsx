@@ -1,6 +1,6 @@
 import { next } from '@platform/answer';
 import type { SampleAccount } from '@platform/login';
-import { playNetwork } from '@test/network';
+import { playNetwork } from '@test/phone/network';
 import { startAs } from '@test/render';
 import { act, renderHook } from '@testing-library/react-native';
 import { endSession } from '@/core/account/account';

@@ -15,7 +15,7 @@ import { paramsOf, type Sample } from '../samples';
 import { watchLists } from './lists';
 import { Nulls } from './nulls';
 
-jest.mock('react-native-webview', () => jest.requireActual('@test/webView'));
+jest.mock('react-native-webview', () => jest.requireActual('@test/phone/webView'));
 
 const { setImmediate: afterRealTurn } = globalThis;
 const slips = /NaN|undefined|\bnull\b|\[object Object\]|Invalid Date/;

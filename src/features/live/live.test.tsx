@@ -9,7 +9,7 @@ import { bindSession, findSession, openSession, type Session } from '@platform/s
 import { shopById } from '@platform/standing';
 import { moveStock } from '@platform/stock';
 import { sampleOrder } from '@platform/trade/records';
-import { playNetwork } from '@test/network';
+import { playNetwork } from '@test/phone/network';
 import { renderScreen, shownScreen } from '@test/render';
 import { watchRequests } from '@test/requests';
 import { testSending } from '@test/sending';

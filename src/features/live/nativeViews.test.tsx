@@ -1,6 +1,6 @@
 import { postMessage } from '@platform/chat/records';
 import { currentWorld } from '@platform/server';
-import { playNetwork } from '@test/network';
+import { playNetwork } from '@test/phone/network';
 import { renderScreen } from '@test/render';
 import { press } from '@test/user';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';

@@ -5,10 +5,10 @@ import { listedOn, tasks, xianYuShops } from '@platform/marketplace/records';
 import { purchases } from '@platform/membership/orders';
 import { coupons } from '@platform/membership/records';
 import { currentWorld } from '@platform/server';
+import { shownPage } from '@test/phone/webView';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
-import { shownPage } from '@test/webView';
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { nativeEmitter } from '@/core/emitter';
 import { goPage } from '@/core/navigation/navigation';
@@ -27,7 +27,7 @@ import {
 import { formOf, priceSettingOf, ruleOf, wholeYuan } from './rule/form';
 import { authorizeUrl } from './shops/binding';
 
-jest.mock('react-native-webview', () => jest.requireActual('@test/webView'));
+jest.mock('react-native-webview', () => jest.requireActual('@test/phone/webView'));
 
 const shop = { authorize_id: 1 };
 const bound = (id = 1) => xianYuShops(currentWorld())[id - 1];

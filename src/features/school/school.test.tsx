@@ -2,11 +2,11 @@ import { next } from '@platform/answer';
 import { studyRecords } from '@platform/school/study';
 import { currentWorld } from '@platform/server';
 import { extendMembership } from '@platform/standing';
+import { shownPage } from '@test/phone/webView';
 import { renderApp, renderScreen, shownScreen } from '@test/render';
 import { watchRequests } from '@test/requests';
 import { listAround, pullDown, scrollToEnd } from '@test/scroll';
 import { press, type } from '@test/user';
-import { shownPage } from '@test/webView';
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { range, remove } from 'es-toolkit';
 import { setStringAsync } from 'expo-clipboard';
@@ -31,7 +31,7 @@ import {
   getTaskStatus,
 } from './api';
 
-jest.mock('react-native-webview', () => jest.requireActual('@test/webView'));
+jest.mock('react-native-webview', () => jest.requireActual('@test/phone/webView'));
 jest.mock('expo-clipboard', () => ({ setStringAsync: jest.fn(async () => true) }));
 jest.mock('@/core/media/size', () => ({ getSize: async () => ({ width: 750, height: 900 }) }));
 

@@ -1,6 +1,6 @@
 import { next } from '@platform/answer';
+import { shownPage } from '@test/phone/webView';
 import { renderScreen, shownScreen, startAs } from '@test/render';
-import { shownPage } from '@test/webView';
 import { act, renderHook, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 import { endSession } from '@/core/account/account';
@@ -16,7 +16,7 @@ import { answerHost, hostCalls } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
 import { useCourseLogin } from './shared/useCourseLogin';
 
-jest.mock('react-native-webview', () => jest.requireActual('@test/webView'));
+jest.mock('react-native-webview', () => jest.requireActual('@test/phone/webView'));
 
 const h5 = (path: string) => `${AppConfig.htmlUrl}${path}`;
 const lesson = h5('/pages/content/content?id=1');

@@ -4,7 +4,7 @@ import { View } from 'react-native';
 
 /**
  * The web view of a phone, with the test in the place of the page: for
- * `jest.mock('react-native-webview', () => jest.requireActual('@test/webView'))`.
+ * `jest.mock('react-native-webview', () => jest.requireActual('@test/phone/webView'))`.
  */
 export const shownPage = {
   address: '',
