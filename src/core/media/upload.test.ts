@@ -1,6 +1,5 @@
 import { next } from '@platform/answer';
 import { endAccess, storedFiles } from '@platform/storage';
-import { waitFor } from '@testing-library/react-native';
 import { answerHost } from '@/host/hostModule';
 import { getStsNoToken } from '../api';
 import { AppConfig } from '../config';
@@ -144,7 +143,7 @@ describe('with smaller pictures and the overlay', () => {
       'file:///b',
     ]);
     expect(wasVisible[0]).toBe(true);
-    await waitFor(() => expect(uploading().visible).toBe(false));
+    expect(uploading().visible).toBe(false);
   });
 
   test('a picture that can’t be read leaves no spinner', async () => {
@@ -162,7 +161,6 @@ describe('with smaller pictures and the overlay', () => {
     });
     const item = { ...job([photo('a')]), extra: { isLeft: () => hasLeft } };
     await expect(aliyunOssUpload({ item, boolUploadLoading: true })).rejects.toBe('取消上传');
-    await new Promise((resolve) => setTimeout(resolve));
     expect(uploading().visible).toBe(true);
     expect(toast()).toBeUndefined();
     hideUploadLoading();

@@ -198,11 +198,9 @@ export async function aliyunOssUpload({ item, compressConfig, boolUploadLoading 
     showUploadLoading();
   }
   const urls = await newOssUpload({ ...item, image });
-  setTimeout(() => {
-    if (boolUploadLoading) keepAwake('upload', false);
-    // The box has gone with the form. One that shows now is that of the next.
-    if (!isLeft()) hideUploadLoading();
-  });
+  if (boolUploadLoading) keepAwake('upload', false);
+  // The box has gone with the form. One that shows now is that of the next.
+  if (!isLeft()) hideUploadLoading();
   if (!urls) throw '取消上传';
   return urls;
 }

@@ -231,6 +231,9 @@ test('who goes back while chosen photos are read leaves once all are in their sl
   await act(async () => reading.resolve());
   await waitFor(() => expect(shownScreen()?.name).toBe('IdentificationActionView'));
   expect(screen.getAllByRole('button', { name: /^删除/ })).toHaveLength(2);
+  // Their progress lies over every page.
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(screen.queryByText(/^上传中/)).toBeNull();
 });
 
 test('the camera is left without a photo that did not go up only after a question', async () => {
