@@ -3,6 +3,9 @@ const { getDefaultConfig } = require('expo/metro-config');
 const { withChunkTable } = require('./scripts/lib/chunkTable');
 const { joinSignedIn } = require('./scripts/lib/joinSignedIn');
 
+// Gradle and Xcode make a store build's bundle without our scripts: the settings are read, and checked, here too.
+require('tsx/cjs/api').require('./scripts/lib/settings.ts', __filename);
+
 const config = getDefaultConfig(__dirname);
 
 // ECharts breaks in a browser with the file that Metro picks for tslib.

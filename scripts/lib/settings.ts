@@ -8,6 +8,6 @@ try {
   }
   readSettings(process.env.EXPO_PUBLIC_SETTINGS);
 } catch (error) {
-  console.error(`settings.json can't be used. ${(error as Error).message}`);
+  console.error(`The settings can't be used. ${(error as Error).message}`);
   process.exit(1);
 }
