@@ -8,9 +8,11 @@ import { leaveBeforeAnswer, watchRequests } from '@test/requests';
 import { scrollToEnd } from '@test/scroll';
 import { press, type } from '@test/user';
 import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
+import { Linking } from 'react-native';
 import { endSession } from '@/core/account/account';
 import { SessionStore } from '@/core/account/session';
 import { getBaseMsg, getUserCertification, mineInfoAction, pushRIDLogout, reportUserOffline } from '@/core/api';
+import { buildSettings } from '@/core/config';
 import { goBack } from '@/core/navigation/navigation';
 import { StorageUtil } from '@/core/storage';
 import { resetTapClock } from '@/core/tap';
@@ -283,6 +285,17 @@ test.each([
   await press('返回');
   await press('继续填写');
   expect(shownScreen()?.name).toBe('MineNickNameView');
+});
+
+test('the agreements are pages of the own website', async () => {
+  const site = jest.replaceProperty(buildSettings, 'websiteUrl', 'https://www.velquor.example/');
+  const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
+  await renderScreen('AboutPage');
+  for (const name of ['用户协议', '隐私协议']) await tap(name);
+  site.restore();
+  expect(openURL.mock.calls.map(([url]) => url)).toEqual(
+    ['user-rule', 'secret-rule'].map((page) => `https://www.velquor.example/${page}`),
+  );
 });
 
 test('the points go on with their second page', async () => {
