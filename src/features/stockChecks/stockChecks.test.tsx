@@ -2,6 +2,7 @@ import { next } from '@platform/answer';
 import { passTime } from '@platform/clock';
 import { currentWorld } from '@platform/server';
 import { stockChecks } from '@platform/stockChecks/records';
+import { staysOn } from '@test/phone/awake';
 import { renderScreen, shownScreen } from '@test/render';
 import { scan } from '@test/scan';
 import { testSending } from '@test/sending';
@@ -163,6 +164,7 @@ test('the scanner counts single pieces at once and leaves standard goods to thei
   const [single, standard] = uncounted(3).map(({ goods }) => goods.stock_code) as [string, string];
   await scan(single, standard);
   expect(await screen.findByText(`编码：${single}盘平成功`)).toBeOnTheScreen();
+  expect(staysOn()).toBe(true);
   await scan(single);
   expect(await screen.findByText('该商品已盘点')).toBeOnTheScreen();
   await scan(standard);

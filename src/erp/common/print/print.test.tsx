@@ -1,3 +1,4 @@
+import { staysOn } from '@test/phone/awake';
 import { renderScreen, shownScreen } from '@test/render';
 import { act, screen, userEvent } from '@testing-library/react-native';
 import { delay } from 'es-toolkit';
@@ -64,8 +65,10 @@ test('a batch pauses, goes on with the rest and ends once', async () => {
   await openLabels({ print_list: goods(3) });
   await press('批量打印');
   await wait(500);
+  expect(staysOn()).toBe(true);
   await press('暂停');
   await wait(1000);
+  expect(staysOn()).toBe(false);
   expect(printed()).toEqual(['VQ1']);
   await press('批量打印');
   await wait(700);
@@ -136,6 +139,13 @@ test.each([
   expect(toast()).toBe(text);
   expect(getState().connectedPrintDevice).toBeNull();
   expect(shownScreen()?.name).toBe('ConnectPrinter');
+});
+
+test('a phone without the module for printers finds none, and asks for no location', async () => {
+  for (const method of ['checkLocationSwitch', 'queryBLEDevice']) answerHost('RNPrinter', method, undefined);
+  await renderScreen('ConnectPrinter');
+  await wait(13_000);
+  expect(await screen.findByText(/没有找到设备/)).toBeOnTheScreen();
 });
 
 test('switching Bluetooth off forgets printer and devices, switching it on searches again', async () => {

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { ToastBox } from '@/core/toast';
+import { useAwake } from '@/ui/useAwake';
 import { failureText } from './printer';
 
 /** Milliseconds between two jobs, in which the printer takes one; 100 labels take 35 seconds. */
@@ -25,6 +26,7 @@ export function useBatchPrint<T>(list: T[], { show, print }: Work<T>) {
     setIsRunning(false);
   };
   useEffect(() => () => clearInterval(timer.current), []);
+  useAwake(isRunning);
 
   const send = async (item: T) => {
     setCount((sent) => sent + 1);

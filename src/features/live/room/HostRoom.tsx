@@ -13,6 +13,7 @@ import { useSignal } from '@/core/useSignal';
 import { hostModule } from '@/host/hostModule';
 import type { LiveViewHandle } from '@/host/liveViews';
 import { MainButton } from '@/ui/MainButton';
+import { useAwake } from '@/ui/useAwake';
 import { canPush, LivePusherView } from '../shared/LivePusherView';
 import { CloseLiveRoomAlert } from './CloseLiveRoomAlert';
 import { sendToRoom } from './channel';
@@ -21,7 +22,6 @@ import { LivePusherBeautyView, LivePusherPresetView } from './hostTools';
 import { constructPlayerOnlineMsg, isLaterKey, makeOnlineKey } from './messages';
 import { RoomLayer } from './RoomLayer';
 import { TopBar } from './TopBar';
-import { useAwake } from './useAwake';
 import { useCameraPreset } from './useCameraPreset';
 import { useRoom } from './useRoom';
 

@@ -4,13 +4,13 @@ import { getLiveRoomListApi, type LiveRoom } from '@/core/api';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { ToastBox } from '@/core/toast';
 import { useRecord } from '@/ui/page/useRecord';
+import { useAwake } from '@/ui/useAwake';
 import { settledPage } from '../audience/paging';
 import { useInvitation } from '../audience/useInvitation';
 import { ViewerRoom } from '../audience/ViewerRoom';
 import { dark } from '../room/dark';
 import { HoldWatch } from '../room/RoomPanel';
 import { RoomWait } from '../room/RoomWait';
-import { useAwake } from '../room/useAwake';
 
 /** Viewers swipe from room to room; only the page in view holds one. */
 export default function LivePlayerListView({ route }: ScreenProps<'LivePlayerListView'>) {

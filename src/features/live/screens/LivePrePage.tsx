@@ -3,13 +3,13 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { useComeBack } from '@/core/navigation/useComeBack';
 import { useRecord } from '@/ui/page/useRecord';
 import { useWatch } from '@/ui/page/useWatch';
+import { useAwake } from '@/ui/useAwake';
 import { getLiveDetail } from '../api';
 import { LiveEndView } from '../audience/LiveEndView';
 import { LivePreView } from '../audience/LivePreView';
 import { useInvitation } from '../audience/useInvitation';
 import { ViewerRoom } from '../audience/ViewerRoom';
 import { RoomWait } from '../room/RoomWait';
-import { useAwake } from '../room/useAwake';
 import { useConnection } from '../room/useConnection';
 
 /** A session that a link announces. */

@@ -3,15 +3,14 @@ import { useRef, useState } from 'react';
 import { useLockFn } from '@/core/lock';
 import { hasAndroidCamera, hasAndroidGallery, showOpenSettings } from '@/core/media/permission';
 import { swapPage } from '@/core/navigation/navigation';
-import { useFocus } from '@/core/navigation/useFocus';
 import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { erpGoodsDetail } from '@/erp/common/api';
 import { hostModule } from '@/host/hostModule';
-import { keepAwake } from '@/host/keepAwake';
 import { isIOS } from '@/host/platform';
+import { useAwake } from '@/ui/useAwake';
 import { NeededCategories } from '../categories';
 import { recognizeAllResult, recognizeImage } from '../pictures';
 import type { PictureFile } from '../shared/useSendPicture';
@@ -44,10 +43,7 @@ export function LiveIdentPage() {
     setCameraPermission(isAllowed);
   }, []);
 
-  useFocus(() => {
-    keepAwake('camera', true);
-    return () => keepAwake('camera', false);
-  });
+  useAwake();
 
   async function askAgain() {
     if (await mayUseCamera()) setCameraPermission(true);

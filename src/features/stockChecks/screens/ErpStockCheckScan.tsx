@@ -5,6 +5,7 @@ import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { ToastBox } from '@/core/toast';
 import { Scanner } from '@/erp/common/scan/components/Scanner';
+import { useAwake } from '@/ui/useAwake';
 import { checkStockCodeWithCheck } from '../api';
 import { useUnmount } from '../checks/useUnmount';
 
@@ -14,6 +15,7 @@ export default function ErpStockCheckScan({ route }: ScreenProps<'ErpStockCheckS
   const page = usePage();
   const isFocused = useIsFocused();
   useUnmount(callback);
+  useAwake();
 
   const count = async (stock_code: string) => {
     const reply = await succeed(checkStockCodeWithCheck({ warehouse_check_id, stock_code, loading: true }));
