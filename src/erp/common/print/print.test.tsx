@@ -146,6 +146,7 @@ test('a phone without the module for printers finds none, and asks for no locati
   await renderScreen('ConnectPrinter');
   await wait(13_000);
   expect(await screen.findByText(/没有找到设备/)).toBeOnTheScreen();
+  expect(screen.queryByText(/需要打开手机的定位服务/)).toBeNull();
 });
 
 test('switching Bluetooth off forgets printer and devices, switching it on searches again', async () => {

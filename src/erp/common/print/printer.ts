@@ -23,7 +23,8 @@ export const destroyPrint = androidOnly('destroy');
 /** Looks for Bluetooth devices, which the event "printListener" then tells. */
 export const queryBLEDevice = () => native().queryBLEDevice?.();
 export const stopScan = androidOnly('stopScan');
-export const checkLocationSwitch: () => Promise<boolean> = androidOnly('checkLocationSwitch');
+/** Only Android's module needs the phone's location; where it is missing, nobody does. */
+export const checkLocationSwitch = async (): Promise<boolean> => (await androidOnly('checkLocationSwitch')()) ?? true;
 export const openLocationSetting = androidOnly('openLocationSetting');
 export const getBindDevice: () => Promise<{ status: number; address: string } | undefined> =
   androidOnly('getBindDevice');

@@ -3,7 +3,6 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { nativeEmitter } from '@/core/emitter';
 import { useLockFn } from '@/core/lock';
 import { hasAndroidBlueTooth, hasAndroidBlueTooth2, hasAndroidLocation } from '@/core/media/permission';
-import { isANDROID } from '@/host/platform';
 import type { PrintDevice } from '@/store/reducer';
 import { enableBle } from './chosenPrinter';
 import { checkLocationSwitch, queryBLEDevice, stopScan } from './printer';
@@ -47,7 +46,7 @@ export function useNearbyDevices() {
     const isOn = await enableBle();
     setIsBluetoothOn(isOn);
     if (!isOn) return stop();
-    if (isANDROID() && !(await checkLocationSwitch())) {
+    if (!(await checkLocationSwitch())) {
       setNeedsLocation(true);
       return stop();
     }
