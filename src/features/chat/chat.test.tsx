@@ -2,12 +2,12 @@ import { next } from '@platform/answer';
 import { reminders } from '@platform/chat';
 import { chats, noticesOf, notify, postMessage, unreadOf } from '@platform/chat/records';
 import { currentWorld } from '@platform/server';
+import { playApp } from '@test/phone/app';
 import { renderApp, renderScreen, shownScreen, startAs } from '@test/render';
 import { listAround } from '@test/scroll';
 import { testSending } from '@test/sending';
 import { pause, press, type, typeAndSubmit } from '@test/user';
 import { act, screen, waitFor } from '@testing-library/react-native';
-import { AppState } from 'react-native';
 import { IMUtil } from '@/core/account/im';
 import { AppConfig } from '@/core/config';
 import { tellUnheard } from '@/core/doubts';
@@ -49,18 +49,13 @@ test('a message shows although the chat could not be read again', async () => {
 
 test('a message that comes to a phone in the pocket counts as read when its user is back', async () => {
   const isUnread = () => unreadOf(currentWorld(), 'velquor_1').some(({ from }) => from === 'velquor_7');
-  const listen = jest.spyOn(AppState, 'addEventListener');
-  const lieIn = (currentState: 'active' | 'background') => Object.assign(AppState, { currentState });
-  lieIn('background');
+  playApp('background');
   await renderScreen('ChatView', { convId: 'velquor_7' });
   await screen.findByText('更早的消息');
   await says('velquor_7', 'velquor_1', '刚到一只');
   await screen.findByText('刚到一只');
   expect(isUnread()).toBe(true);
-  await act(async () => {
-    lieIn('active');
-    for (const [, heard] of listen.mock.calls) heard('active');
-  });
+  await act(async () => playApp('active'));
   await waitFor(() => expect(isUnread()).toBe(false));
 });
 

@@ -9,13 +9,14 @@ import { bindSession, findSession, openSession, type Session } from '@platform/s
 import { shopById } from '@platform/standing';
 import { moveStock } from '@platform/stock';
 import { sampleOrder } from '@platform/trade/records';
+import { playApp } from '@test/phone/app';
 import { playNetwork } from '@test/phone/network';
 import { renderScreen, shownScreen } from '@test/render';
 import { watchRequests } from '@test/requests';
 import { testSending } from '@test/sending';
 import { press, type, typeAndSubmit } from '@test/user';
 import { act, fireEvent, screen, userEvent, waitFor, within } from '@testing-library/react-native';
-import { AppState, Dimensions } from 'react-native';
+import { Dimensions } from 'react-native';
 import { SessionStore } from '@/core/account/session';
 import {
   beginLiveRoomApi,
@@ -70,11 +71,7 @@ const pressIn = async (testID: string, name: string | RegExp) =>
 const setPrice = async (yuan: string) => fireEvent.changeText(await screen.findByLabelText('售价(元)'), yuan);
 const pressFirst = async (text: string) => userEvent.press((await screen.findAllByText(text))[0] as never);
 
-const appListeners = jest.spyOn(AppState, 'addEventListener');
-const returnToApp = () =>
-  act(async () => {
-    for (const [event, listener] of appListeners.mock.calls) if (event === 'change') listener('active');
-  });
+const returnToApp = () => act(async () => playApp('active'));
 
 async function watch(id = 1, as: 'owner' | 'staff' | 'buyer' = 'owner') {
   await renderScreen('LivePlayerListView', { selectedRoomID: String(id) }, { as });

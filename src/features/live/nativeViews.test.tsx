@@ -1,10 +1,11 @@
 import { postMessage } from '@platform/chat/records';
 import { currentWorld } from '@platform/server';
+import { playApp } from '@test/phone/app';
 import { playNetwork } from '@test/phone/network';
 import { renderScreen } from '@test/render';
 import { press } from '@test/user';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
-import { AppState, UIManager } from 'react-native';
+import { UIManager } from 'react-native';
 import { buildSettings } from '@/core/config';
 import { answerHost, hostCalls } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
@@ -17,7 +18,6 @@ jest.mock('@/host/nativeView', () => ({
 
 const pushUrl = 'rtmp://localhost/live/13';
 const commands = jest.fn();
-const appListeners = jest.spyOn(AppState, 'addEventListener');
 
 function bringViews(names: string[]) {
   Object.assign(UIManager, {
@@ -29,7 +29,6 @@ function bringViews(names: string[]) {
 
 beforeEach(() => {
   commands.mockClear();
-  appListeners.mockClear();
   bringViews(['RNHostLiveRoomView', 'RnLivePushView', 'RNLivePlayerView', 'RnLivePlayView']);
   for (const method of ['check', 'request']) answerHost('RNPermissions', method, async () => 'granted');
   for (const name of ['RNHostLiveRoomViewManager', 'RNLivePlayerViewManager'])
@@ -40,10 +39,7 @@ afterEach(() => Object.assign(buildSettings, { standIns: true }));
 const inputsOf = (name: string) => screen.container.queryAll(({ type }) => type === name)[0]?.props;
 const report = (name: string, event: string, nativeEvent: object) =>
   act(async () => inputsOf(name)?.[event]({ nativeEvent }));
-const moveApp = (state: 'active' | 'background') =>
-  act(async () => {
-    for (const [event, listener] of appListeners.mock.calls) if (event === 'change') listener(state);
-  });
+const moveApp = (state: 'active' | 'background') => act(async () => playApp(state));
 const hostComes = (room: number) =>
   act(async () => {
     const body = { type: 'custom', data: JSON.stringify({ type: 9, key: '2099-01-01 00:00:001' }) } as const;

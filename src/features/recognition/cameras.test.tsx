@@ -2,11 +2,11 @@ import { next } from '@platform/answer';
 import { platformItems } from '@platform/inbound/records';
 import { recognitionFeedback, recognitions } from '@platform/recognition/records';
 import { currentWorld } from '@platform/server';
+import { playApp } from '@test/phone/app';
 import { type RenderOptions, renderScreen, shownScreen } from '@test/render';
 import { watchRequests } from '@test/requests';
 import { press } from '@test/user';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { AppState } from 'react-native';
 import { idenVerifyBrand } from '@/core/api';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
@@ -92,7 +92,6 @@ describe('the live camera', () => {
   });
 
   test.each(['app', 'screen'])('looks anew when the user comes back from another %s', async (other) => {
-    const listen = jest.spyOn(AppState, 'addEventListener');
     answerHost('LiveCameraModule', 'detectObjects', async () => []);
     await openLive();
     if (other === 'screen') await act(async () => goPage('AddressListView'));
@@ -100,7 +99,7 @@ describe('the live camera', () => {
     expect(screen.getByText(/AI未识别到物体/, { includeHiddenElements: true })).toBeTruthy();
     await act(async () => {
       if (other === 'screen') goBack();
-      else for (const [, changed] of listen.mock.calls) changed('active');
+      else playApp('active');
     });
     expect(await screen.findByText(/请将要识别的物体放在框内/)).toBeOnTheScreen();
   });

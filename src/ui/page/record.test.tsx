@@ -1,4 +1,5 @@
 import { NavigationContext } from '@react-navigation/native';
+import { playApp } from '@test/phone/app';
 import { press } from '@test/user';
 import { act, render, renderHook, screen } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
@@ -8,6 +9,7 @@ import { emit } from '@/core/emitter';
 import type { Reply } from '@/core/request/endpoint';
 import { together } from '@/core/request/together';
 import { ToastBox } from '@/core/toast';
+import { playSystem } from '@/host/platform';
 import { ToastOutlet } from '../dialog/ToastOutlet';
 import { RecordView } from './RecordView';
 import { type RecordOptions, useRecord } from './useRecord';
@@ -232,6 +234,18 @@ test('a record that may move on is asked again, but not over a slow answer, and 
   expect(await askedAfter(6)).toBe(4);
   await reply(3, null, 140001, '订单已删除');
   expect(await askedAfter(120)).toBe(4);
+});
+
+test('while the user pays in another app, whose front an iPhone may give no answers, it rests, and asks on the return', async () => {
+  playSystem('ios');
+  jest.useFakeTimers();
+  await renderHook(() => useWatch(useRecord({ ask: detail }), true));
+  await reply(0, { name: '甲' });
+  await act(async () => playApp('background'));
+  await act(() => jest.advanceTimersByTimeAsync(20_000));
+  expect(asked).toHaveLength(1);
+  await act(async () => playApp('active'));
+  expect(asked).toHaveLength(2);
 });
 
 const Form = ({ id }: { id?: number }) => (

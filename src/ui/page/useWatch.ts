@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
+import { AppState } from 'react-native';
 import { useInFront } from '@/core/navigation/useInFront';
 import type { Pager } from '../list/pager';
 import type { LoadedRecord } from './useRecord';
@@ -18,9 +19,10 @@ export function useWatch(
 ) {
   const isWatched = useInFront() && mayMove && !failure?.text;
   const passed = useRef(0);
-  const look = useEffectEvent(() => {
-    if (loading) return;
-    passed.current += 1;
+  const look = useEffectEvent((isBack = false) => {
+    // An iPhone's timers run on for a while, and a request that it ends then would be told as a broken network.
+    if (loading || AppState.currentState === 'background') return;
+    passed.current += isBack ? looksAfterLoss : 1;
     if (failure && passed.current < looksAfterLoss) return;
     passed.current = 0;
     reload();
@@ -28,7 +30,11 @@ export function useWatch(
   useEffect(() => {
     if (!isWatched) return;
     const timer = setInterval(() => look(), interval);
-    return () => clearInterval(timer);
+    const returns = AppState.addEventListener('change', (state) => state === 'active' && look(true));
+    return () => {
+      clearInterval(timer);
+      returns.remove();
+    };
   }, [isWatched]);
 }
 

@@ -1,6 +1,6 @@
 import { next } from '@platform/answer';
+import { playApp } from '@test/phone/app';
 import { act, renderHook } from '@testing-library/react-native';
-import { AppState } from 'react-native';
 import { SessionStore, type StaffInfo } from '@/core/account/session';
 import { raiseDoubt } from '@/core/doubts';
 import { nativeEmitter, on } from '@/core/emitter';
@@ -92,9 +92,8 @@ test.each([
 
 test('for whoever comes back without an outcome it stays open, and a late one still counts', async () => {
   jest.useFakeTimers();
-  const listen = jest.spyOn(AppState, 'addEventListener');
   const { result, start, onUnpaid } = await openScreen('waiting');
-  const comeBack = () => listen.mock.calls.at(-1)?.[1]('active');
+  const comeBack = () => playApp('active');
   comeBack();
   const payment = await start('wechat');
   await act(() => jest.advanceTimersByTimeAsync(2000));

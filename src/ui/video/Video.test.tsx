@@ -1,9 +1,10 @@
+import { playApp } from '@test/phone/app';
 import { renderScreen } from '@test/render';
 import { act, fireEvent, render, screen, userEvent } from '@testing-library/react-native';
 import type { VideoPlayer, VideoSource } from 'expo-video';
 import phone from 'expo-video/build/ExpoVideo';
 import { useState } from 'react';
-import { Alert, AppState, type AppStateStatus } from 'react-native';
+import { Alert } from 'react-native';
 import { nativeEmitter } from '@/core/emitter';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { answerHost, hostCalls } from '@/host/hostModule';
@@ -114,13 +115,9 @@ test('under another screen a video waits', async () => {
 });
 
 test('a video that the phone has stopped goes on at a tap, and when the user comes back to the app', async () => {
-  const listen = jest.spyOn(AppState, 'addEventListener');
   await render(<Video url={url} autoPlay />);
   await load();
-  const comeBack = () =>
-    act(() => {
-      for (const [, heard] of listen.mock.calls) heard('active' as AppStateStatus);
-    });
+  const comeBack = () => act(async () => playApp('active'));
   player().pause();
   await comeBack();
   expect(player().playing).toBe(true);
