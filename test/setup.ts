@@ -9,6 +9,7 @@ import { resetHost } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
 import { dropQuestions } from '@/host/question';
 import { connect, leaveRequests } from './connection';
+import { playApp } from './phone/app';
 import { playNetwork } from './phone/network';
 import { endTimersWithFile } from './timers';
 
@@ -31,6 +32,12 @@ jest.mock('@/features/courses/notes/EditorPage');
 jest.mock('@/ui/image/ZoomViewer');
 jest.mock('@/ui/camera/Lens');
 jest.mock('expo-network', () => jest.requireActual('./phone/network').networkModule);
+jest.mock('expo-keep-awake', () => jest.requireActual('./phone/awake'));
+jest.mock('react-native-webview', () => jest.requireActual('./phone/webView'));
+jest.mock('react-native/Libraries/AppState/AppState', () => ({
+  __esModule: true,
+  default: jest.requireActual('./phone/app').AppState,
+}));
 
 // The preset's modal never says that it has come up.
 jest.mock('react-native/Libraries/Modal/Modal', () => {
@@ -54,6 +61,7 @@ endTimersWithFile();
 
 beforeEach(() => {
   playSystem(Platform.OS === 'ios' ? 'ios' : 'android');
+  playApp('active');
   playNetwork('WIFI');
   resetPlatform();
   holdClock();

@@ -15,8 +15,6 @@ import { paramsOf, type Sample } from '../samples';
 import { watchLists } from './lists';
 import { Nulls } from './nulls';
 
-jest.mock('react-native-webview', () => jest.requireActual('@test/phone/webView'));
-
 const { setImmediate: afterRealTurn } = globalThis;
 const slips = /NaN|undefined|\bnull\b|\[object Object\]|Invalid Date/;
 /** These stand in for the messaging service, whose messages always have a sender and a body. */

@@ -13,7 +13,6 @@ const page = { props: {} };
 const contentPage = `${AppConfig.htmlUrl}/pages/content`;
 const column = 'https://course.velquor.example/course/column/p_123?a=/b';
 
-jest.mock('react-native-webview', () => ({ WebView: () => null }));
 jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
 
 beforeEach(async () => {

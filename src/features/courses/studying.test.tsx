@@ -2,21 +2,22 @@ import { next } from '@platform/answer';
 import { notes } from '@platform/courses/notes';
 import { periods } from '@platform/courses/records';
 import { currentWorld } from '@platform/server';
+import { playApp } from '@test/phone/app';
+import { endPages } from '@test/phone/domPage';
 import { leaveApp, renderScreen, shownScreen } from '@test/render';
 import { scan } from '@test/scan';
 import { press } from '@test/user';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
-import { AppState, DeviceEventEmitter } from 'react-native';
+import { DeviceEventEmitter } from 'react-native';
 import { AppConfig } from '@/core/config';
 import { resetTapClock } from '@/core/tap';
 import { fill } from '@/features/wallet/testing';
 import { answerHost } from '@/host/hostModule';
+import { playSystem } from '@/host/platform';
 import { getMyNoteList, getNoteList, saveNote, selectCourseV2 } from './api';
 import { readTasks, safeDecodeURIComponent } from './classes/rules';
 import { cleanNote, shareHtml, summaryOf } from './notes/html';
 import { calculateLevelAndDisplay, minutesLeft } from './orders/rules';
-
-jest.mock('react-native-webview', () => ({ WebView: () => null }));
 
 const keys = { user_course_id: 1, task_id: 3 };
 const ownNote = () => notes(currentWorld()).find(({ id }) => id === 1);
@@ -89,13 +90,21 @@ test('the back key waits for the end of a save, and then finds the homework hand
   expect(await screen.findByText('已完成 67%')).toBeOnTheScreen();
 });
 
+test.each(['android', 'ios'] as const)(
+  'on %s the editor keeps what was written when the phone ends its page',
+  async (system) => {
+    playSystem(system);
+    await renderScreen('NoteEditPage', { goods_id: 3 });
+    await fill('笔记正文', '<div>写了一半</div>');
+    await act(async () => endPages());
+    expect(await screen.findByDisplayValue('<div>写了一半</div>')).toBeOnTheScreen();
+  },
+);
+
 test('what was typed is there again after the phone has ended the app', async () => {
-  const listeners = jest.spyOn(AppState, 'addEventListener');
   await renderScreen('NoteEditPage', { goods_id: 3 });
   await fill('笔记正文', '<div>写了一半</div>');
-  await act(async () => {
-    for (const [, hear] of listeners.mock.calls) hear('background');
-  });
+  await act(async () => playApp('background'));
   await leaveApp('restart');
   await renderScreen('NoteEditPage', { goods_id: 3 });
   expect(await screen.findByDisplayValue('<div>写了一半</div>')).toBeOnTheScreen();

@@ -34,8 +34,6 @@ import { shouldShowNotifyAlert } from '@/ui/push/notifyPermission';
 import { drawUserProfile, getHomeBanners, isUpdateVersion } from './api';
 import { formatNumber } from './header/rules';
 
-jest.mock('react-native-webview', () => ({ WebView: () => null }));
-
 const ownPage = `${AppConfig.htmlUrl}/pages/x`;
 const ok = (data: unknown) => ({ code: 0, data });
 const toast = (text: string) => waitFor(() => expect(ToastBox.toast?.text).toBe(text));

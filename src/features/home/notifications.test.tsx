@@ -14,7 +14,6 @@ import { chatReader } from '@/features/chat/shared/channel';
 import { dispatch, getState } from '@/store/store';
 
 const screen = () => null;
-jest.mock('react-native-webview', () => ({ WebView: () => null }));
 
 beforeEach(() => {
   const names = ['WebView', 'CommunityDetail', 'LivePlayerListView', 'IdentifyADView'];

@@ -16,6 +16,7 @@ import { resetTapClock } from '@/core/tap';
 import { erpGoodsList } from '@/erp/common/api';
 import { myCouponList } from '@/features/membership/api';
 import { answerHost } from '@/host/hostModule';
+import { playSystem } from '@/host/platform';
 import {
   requestXianYuAutoSyncDetail,
   requestXianYuCouponStatus,
@@ -26,8 +27,6 @@ import {
 } from './api';
 import { formOf, priceSettingOf, ruleOf, wholeYuan } from './rule/form';
 import { authorizeUrl } from './shops/binding';
-
-jest.mock('react-native-webview', () => jest.requireActual('@test/phone/webView'));
 
 const shop = { authorize_id: 1 };
 const bound = (id = 1) => xianYuShops(currentWorld())[id - 1];
@@ -68,6 +67,18 @@ describe('bound shops', () => {
     expect(shownScreen()?.name).toBe('XianYuWebView');
     await shownPage.post('bindSuccess');
     await see('new_shop');
+  });
+
+  test.each(['android', 'ios'] as const)('on %s nothing covers a page that moves on by itself', async (system) => {
+    playSystem(system);
+    const url = 'https://marketplace.example/';
+    await renderScreen('XianYuWebView', { url });
+    await shownPage.show(url);
+    await shownPage.step(`${url}login`);
+    expect(screen.queryByLabelText('加载中')).toBeNull();
+    // While the user looks up the code for the login in another app.
+    await shownPage.end();
+    expect(shownPage.isAlive).toBe(true);
   });
 
   test('a salesperson who was tapped and given up is not stored later', async () => {

@@ -28,8 +28,6 @@ import {
 import { schoolCouponOf, validityOf } from './shared/coupons';
 import { couponState, type SchoolCouponRow } from './types';
 
-jest.mock('react-native-webview', () => jest.requireActual('@test/phone/webView'));
-
 const paid = () => purchases(currentWorld()).filter(({ isPaid }) => isPaid);
 const cards = () => ({ cards: purseOf(currentWorld().purses, 1).ident_card_num });
 

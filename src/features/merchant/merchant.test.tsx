@@ -15,8 +15,6 @@ import { enterCard, enterCode, fill, payEveryBill, payLater, stockAlbum, tap } f
 import { answerHost } from '@/host/hostModule';
 import { applyReturnBail, buyerApplyReturn, confirmOpen, getOrcCard, handleDiscern, rechargeBail } from './api';
 
-jest.mock('react-native-webview', () => jest.requireActual('@test/phone/webView'));
-
 const phone = '13800000001';
 const shopBail = () => ({ fen: amountIn(currentWorld(), bail(1)) });
 const removed: string[] = [];

@@ -1,19 +1,10 @@
+import { shownPage } from '@test/phone/webView';
 import { renderScreen } from '@test/render';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { type Ref, useImperativeHandle } from 'react';
-import { View } from 'react-native';
 import { SessionStore } from '@/core/account/session';
 import { AppConfig } from '@/core/config';
 import { hostCalls } from '@/host/hostModule';
 import { dispatch, getState } from '@/store/store';
-
-const scripts: string[] = [];
-
-function MockWebView({ ref, ...props }: { ref?: Ref<object> }) {
-  useImperativeHandle(ref, () => ({ injectJavaScript: (script: string) => scripts.push(script) }));
-  return <View testID="page" {...props} />;
-}
-jest.mock('react-native-webview', () => ({ WebView: MockWebView }));
 
 const own = `${AppConfig.htmlUrl}/pages/goods/erp-list`;
 const calls = () => hostCalls.filter(({ module }) => module === 'ScreenModule').map(({ method }) => method);
@@ -28,25 +19,20 @@ test('tablet mode gives its own page the token, and ends when that page says so'
   const page = await screen.findByTestId('page');
   expect(page.props.source).toEqual({ uri: own });
 
-  const show = (url: string) => fireEvent(page, 'load', { nativeEvent: { url } });
-  const post = (url: string, data: string) => fireEvent(page, 'message', { nativeEvent: { url, data } });
-  await show('https://a.example/');
-  expect(scripts).toEqual([]);
-  await show(own);
-  const tokenAt = (origin: string) => {
-    const window = { appToken: '' };
-    new Function('window', 'location', String(scripts[0]))(window, { origin });
-    return window.appToken;
-  };
-  expect(tokenAt(new URL(own).origin)).toBe(`Bearer ${token}`);
+  await shownPage.show('https://a.example/');
   // The page has moved on before the script arrives.
-  expect(tokenAt('https://a.example')).toBe('');
-  expect(page.props.onShouldStartLoadWithRequest({ url: 'file:///data/token' })).toBe(false);
+  await fireEvent(page, 'load', { nativeEvent: { url: own } });
+  expect(shownPage.calls).toEqual([]);
+  await shownPage.show(own);
+  expect(shownPage.calls).toEqual([['appToken', `Bearer ${token}`]]);
+  expect(await shownPage.goesTo('file:///data/token')).toBe(false);
+  await shownPage.end();
+  expect(shownPage.isAlive).toBe(true);
 
-  await post('https://a.example/', 'logout');
-  await post(own, 'other');
+  await shownPage.post('logout', 'https://a.example/');
+  await shownPage.post('other');
   expect(getState().isPadLogin).toBe(true);
-  await post(own, 'logout');
+  await shownPage.post('logout');
   await waitFor(() => expect(getState().isPadLogin).toBe(false));
   expect(await SessionStore.getToken()).toBe('');
   expect(await screen.findByText('退出成功！')).toBeOnTheScreen();

@@ -31,7 +31,6 @@ import {
   getTaskStatus,
 } from './api';
 
-jest.mock('react-native-webview', () => jest.requireActual('@test/phone/webView'));
 jest.mock('expo-clipboard', () => ({ setStringAsync: jest.fn(async () => true) }));
 jest.mock('@/core/media/size', () => ({ getSize: async () => ({ width: 750, height: 900 }) }));
 

@@ -16,8 +16,6 @@ import { answerHost, hostCalls } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
 import { useCourseLogin } from './shared/useCourseLogin';
 
-jest.mock('react-native-webview', () => jest.requireActual('@test/phone/webView'));
-
 const h5 = (path: string) => `${AppConfig.htmlUrl}${path}`;
 const lesson = h5('/pages/content/content?id=1');
 const ownOrigin = lesson.split('/', 3).join('/');
@@ -102,6 +100,7 @@ test('a store ranking has a title of its own, the page that it leads to has not'
 });
 
 test('the token reaches own pages only, however the address changes', async () => {
+  playSystem('ios');
   await renderScreen('WebView', { url: lesson });
   await SessionStore.saveXetInfo({ token_key: 'a', token_value: 'b' });
   const token = await SessionStore.getToken();
@@ -222,23 +221,18 @@ test('nobody is held by a page that has gone', async () => {
   await renderScreen('WebView', { url: lesson });
   await shownPage.show(lesson, { canGoBack: true });
   await press('返回');
-  await shownPage.suffer('error');
+  await shownPage.fail();
   await press('返回');
   expect(shownPage.backSteps).toBe(1);
   expect(shownScreen()?.name).toBe('起点');
 });
 
-test.each([
-  ['android', 'renderProcessGone', 0],
-  ['ios', 'contentProcessDidTerminate', 1],
-] as const)('on %s a page whose process the phone has ended comes anew', async (system, event, reloads) => {
+test.each(['android', 'ios'] as const)('on %s a page that the phone has ended comes anew', async (system) => {
   playSystem(system);
   await renderScreen('WebView', { url: lesson });
   await shownPage.show(lesson, { canGoBack: true });
-  const view = screen.getByTestId('page');
-  await shownPage.suffer(event);
-  expect(shownPage.reloads).toBe(reloads);
-  expect(screen.getByTestId('page') === view).toBe(system === 'ios');
+  await shownPage.end();
+  expect(shownPage.isAlive).toBe(true);
   expect(screen.getByLabelText('加载中')).toBeOnTheScreen();
   await press('返回');
   expect(shownPage.backSteps).toBe(0);

@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { lazy } from '@/core/navigation/lazy';
 import { Boundary } from '../page/Boundary';
 import { textStyles } from '../theme';
+import { useRevival } from '../web/useRevival';
 import { type PriceDay, renderChart } from './renderChart';
 
 interface ChartProps extends DOMProps {
@@ -19,6 +20,7 @@ const ChartPage = lazy(() => import('./ChartPage'));
 
 /** The average price over a run of days, as a line that fills its box. Further props go to the phone's web view. */
 export const Chart = memo(({ data, is_hide, onChange, ...webView }: ChartProps) => {
+  const { copy, ends } = useRevival();
   if (!data) return <View style={styles.chart} />;
   if (data.length === 0) {
     return (
@@ -32,9 +34,11 @@ export const Chart = memo(({ data, is_hide, onChange, ...webView }: ChartProps) 
       <Boundary>
         <Suspense>
           <ChartPage
+            key={copy}
             option={renderChart({ data, is_hide })}
             onDay={async (index) => onChange?.(data[index] as PriceDay)}
-            dom={{ scrollEnabled: false, ...webView }}
+            // Else Android's web view keeps each finger to itself, and the page around the chart can't be scrolled there.
+            dom={{ scrollEnabled: false, nestedScrollEnabled: false, ...ends, ...webView }}
           />
         </Suspense>
       </Boundary>

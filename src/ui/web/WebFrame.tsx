@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { isPlatformPage, isWebAddress, openBrowser, readPayload } from '@/core/links';
@@ -6,6 +6,7 @@ import { closePage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { isANDROID } from '@/core/screen';
 import { onlyAt, originOf, webPagesOnly } from './guards';
+import { useRevival } from './useRevival';
 
 export interface ShownPage {
   url: string;
@@ -58,9 +59,12 @@ const documentOf = (url: string) => url.split('#')[0];
 export function WebFrame({ ref, url, onPage, onFail, onLost, onMessage, onOpen }: WebFrameProps) {
   const screen = usePage();
   const view = useRef<WebView<object>>(null);
-  const [copy, setCopy] = useState(0);
   const shownUrl = useRef('');
   const isFullScreen = useRef(false);
+  const { copy, ends } = useRevival(view, () => {
+    shownUrl.current = '';
+    onLost?.();
+  });
   const show = ({ url, title, canGoBack }: ShownPage) => {
     shownUrl.current = url;
     onPage({ url, title, canGoBack });
@@ -98,13 +102,6 @@ export function WebFrame({ ref, url, onPage, onFail, onLost, onMessage, onOpen }
     leaveFor(next.url);
     return false;
   };
-  // To save memory, phones end the process of a page that nobody looks at. Android's view is of no use after that.
-  const revive = () => {
-    shownUrl.current = '';
-    onLost?.();
-    if (isANDROID()) setCopy(copy + 1);
-    else view.current?.reload();
-  };
   return (
     <WebView<object>
       key={copy}
@@ -131,8 +128,7 @@ export function WebFrame({ ref, url, onPage, onFail, onLost, onMessage, onOpen }
         shownUrl.current = '';
         onFail();
       }}
-      onContentProcessDidTerminate={revive}
-      onRenderProcessGone={revive}
+      {...ends}
       renderError={() => <View />}
       onMessage={({ nativeEvent: { data, url: sender } }) => {
         const news = readPayload(data);

@@ -9,6 +9,7 @@ import { usePreview } from '@/ui/image/usePreview';
 import { Boundary } from '@/ui/page/Boundary';
 import { colors } from '@/ui/theme';
 import { playVideo } from '@/ui/video/playVideo';
+import { useRevival } from '@/ui/web/useRevival';
 import type { Command } from './EditorPage';
 import { isNoteAddress, isVideoAddress, picturesIn } from './html';
 
@@ -33,6 +34,8 @@ interface NoteBodyProps {
 export function NoteBody({ html, commands, onChange }: NoteBodyProps) {
   const page = usePage();
   const { showPreview, overlay } = usePreview();
+  // Reloaded, the page would have the text that it began with.
+  const { copy, ends } = useRevival();
 
   async function onPicture(url: string) {
     const urls = picturesIn(html);
@@ -49,6 +52,8 @@ export function NoteBody({ html, commands, onChange }: NoteBodyProps) {
       <Boundary>
         <Suspense>
           <EditorPage
+            key={copy}
+            dom={ends}
             html={html}
             commands={commands}
             contentStyle={contentStyle}

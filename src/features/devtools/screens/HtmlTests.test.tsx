@@ -2,8 +2,6 @@ import { renderScreen } from '@test/render';
 import { screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 
-jest.mock('react-native-webview', () => ({ WebView: 'WebView' }));
-
 test('only web addresses open from a text', async () => {
   await renderScreen('HtmlTests');
   expect(await screen.findAllByRole('link')).toHaveLength(1);

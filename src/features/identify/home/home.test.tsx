@@ -15,7 +15,6 @@ import { casePictures, readPrices } from './rules';
 
 jest.mock('expo-clipboard', () => ({ setStringAsync: jest.fn(async () => true) }));
 jest.mock('react-native-view-shot', () => ({ captureRef: async () => 'file:///poster.jpg' }));
-jest.mock('react-native-webview', () => jest.requireActual('@test/phone/webView'));
 
 // Its pictures move and its sheets slide.
 const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });

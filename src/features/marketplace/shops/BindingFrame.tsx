@@ -1,6 +1,8 @@
+import { useRef } from 'react';
 import { View } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { webPagesOnly } from '@/ui/web/guards';
+import { useRevival } from '@/ui/web/useRevival';
 import { tokenScript } from './binding';
 
 export interface BindingFrameProps {
@@ -15,8 +17,13 @@ export interface BindingFrameProps {
 /** The marketplace's pages in a web view that keeps no login from one binding to the next. */
 export function BindingFrame({ url, appToken, onLoading, onTitle, onMessage, onFail }: BindingFrameProps) {
   const script = tokenScript(appToken);
+  const view = useRef<WebView<object>>(null);
+  const { copy, ends } = useRevival(view);
   return (
     <WebView<object>
+      key={copy}
+      ref={view}
+      {...ends}
       source={{ uri: url }}
       incognito
       cacheEnabled={false}
@@ -28,7 +35,8 @@ export function BindingFrame({ url, appToken, onLoading, onTitle, onMessage, onF
       injectedJavaScript={script}
       injectedJavaScriptBeforeContentLoadedForMainFrameOnly
       injectedJavaScriptForMainFrameOnly
-      onLoadStart={() => onLoading(true)}
+      // Android calls each step inside a page a start, of which no end is told.
+      onLoadProgress={({ nativeEvent: { progress } }) => onLoading(progress < 1)}
       onLoadEnd={() => onLoading(false)}
       onNavigationStateChange={({ title }) => title && onTitle(title)}
       onMessage={({ nativeEvent }) => onMessage(nativeEvent.data)}

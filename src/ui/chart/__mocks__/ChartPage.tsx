@@ -1,7 +1,9 @@
+import { domPage } from '@test/phone/domPage';
+import type { DOMProps } from 'expo/dom';
 import { Text } from 'react-native';
 import type { renderChart } from '../renderChart';
 
-/** Tests have no web view to draw in: they read the days and prices. */
-export default function ChartPage({ option }: { option: ReturnType<typeof renderChart> }) {
-  return option.series.data.map(({ name }) => <Text key={name}>{name}</Text>);
-}
+/** Tests read the days and prices. */
+export default domPage(({ option }: { option: ReturnType<typeof renderChart>; dom?: DOMProps }) =>
+  option.series.data.map(({ name }) => <Text key={name}>{name}</Text>),
+);

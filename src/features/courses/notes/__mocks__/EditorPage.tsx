@@ -1,18 +1,28 @@
-import { useEffect, useEffectEvent } from 'react';
+import { domPage } from '@test/phone/domPage';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Text } from 'react-native';
 import { Input } from '@/ui/form/Input';
-import type { Command, EditorPageProps } from '../EditorPage';
+import type { EditorPageProps } from '../EditorPage';
 
-/** Tests have no web view: they type the HTML itself, and what is inserted goes to its end. */
-export default function EditorPage({ html, commands, onChange, onLink }: EditorPageProps) {
-  const carryOut = useEffectEvent((command?: Command) => command && 'html' in command && onChange(html + command.html));
-  useEffect(() => {
-    carryOut(commands?.at(-1));
-  }, [commands]);
-  const links = commands ? [] : [...html.matchAll(/<a href="([^"]+)">([^<]+)/g)];
+/** Tests type the HTML itself, and what is inserted goes to its end. */
+export default domPage(function EditorPage({ html, commands, onChange, onLink }: EditorPageProps) {
+  const [text, setText] = useState(html);
+  const carriedOut = useRef(commands?.length ?? 0);
+  const write = (changed: string) => {
+    setText(changed);
+    onChange(changed);
+  };
+  const carryOut = useEffectEvent(() => {
+    const fresh = commands?.slice(carriedOut.current) ?? [];
+    carriedOut.current += fresh.length;
+    if (fresh.length > 0) write(text + fresh.map((command) => ('html' in command ? command.html : '')).join(''));
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each command is carried out.
+  useEffect(() => carryOut(), [commands]);
+  const links = commands ? [] : [...text.matchAll(/<a href="([^"]+)">([^<]+)/g)];
   return (
     <>
-      <Input placeholder="笔记正文" editable={Boolean(commands)} value={html} onChangeText={onChange} />
+      <Input placeholder="笔记正文" editable={Boolean(commands)} value={text} onChangeText={write} />
       {links.map(([link, url = '', title]) => (
         <Text key={link} onPress={() => onLink(url.replaceAll('&amp;', '&'))}>
           {title}
@@ -20,4 +30,4 @@ export default function EditorPage({ html, commands, onChange, onLink }: EditorP
       ))}
     </>
   );
-}
+});
