@@ -11,7 +11,13 @@ import {
   useSimultaneousGestures,
   useTapGesture,
 } from 'react-native-gesture-handler';
-import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+import Animated, {
+  type SharedValue,
+  useAnimatedReaction,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { Icon } from '../Icon';
 import { Spinner } from '../Spinner';
@@ -131,7 +137,13 @@ export default function ZoomViewer({ pictures, start, onTap, onLongPress }: Zoom
                 key={place}
                 style={[styles.page, { left: place * width, width, height }, place === index && zoomStyle]}
               >
-                {Math.abs(place - index) <= 1 && <Photo url={url} label={`第${place + 1}张，共${pictures.length}张`} />}
+                {Math.abs(place - index) <= 1 && (
+                  <Photo
+                    url={url}
+                    label={`第${place + 1}张，共${pictures.length}张`}
+                    scale={place === index ? scale : undefined}
+                  />
+                )}
               </Animated.View>
             ))}
           </Animated.View>
@@ -146,9 +158,24 @@ export default function ZoomViewer({ pictures, start, onTap, onLongPress }: Zoom
   );
 }
 
-function Photo({ url, label }: { url: string; label: string }) {
+interface PhotoProps {
+  url: string;
+  label: string;
+  /** Of the photo that is shown. */
+  scale?: SharedValue<number>;
+}
+
+/** Phones keep no more pixels of a picture than its box has, so that of an enlarged one is larger than it looks. */
+function Photo({ url, label, scale }: PhotoProps) {
   const [isLoading, setIsLoading] = useState(true);
   const [hasFailed, setHasFailed] = useState(false);
+  const [wasEnlarged, setWasEnlarged] = useState(false);
+  useAnimatedReaction(
+    () => scale !== undefined && scale.get() > 1,
+    (isEnlarged, before) => {
+      if (isEnlarged && !before) scheduleOnRN(setWasEnlarged, true);
+    },
+  );
   if (hasFailed) {
     return (
       <View accessible accessibilityLabel={`${label}，加载失败`} style={[StyleSheet.absoluteFill, styles.centre]}>
@@ -163,14 +190,18 @@ function Photo({ url, label }: { url: string; label: string }) {
           <Spinner size={80} />
         </View>
       )}
-      <RemoteImage
-        url={url}
-        label={label}
-        resizeMode="contain"
-        style={StyleSheet.absoluteFill}
-        onLoadEnd={() => setIsLoading(false)}
-        onError={() => setHasFailed(true)}
-      />
+      {/* An iPhone would count the pixels of a picture that is itself made smaller as it looks. */}
+      <View collapsable={false} style={scale && wasEnlarged ? styles.sharp : StyleSheet.absoluteFill}>
+        <RemoteImage
+          url={url}
+          label={label}
+          resizeMode="contain"
+          style={StyleSheet.absoluteFill}
+          onLoadEnd={() => setIsLoading(false)}
+          // Once it is there, a failure to get it sharper takes nothing away.
+          onError={() => isLoading && setHasFailed(true)}
+        />
+      </View>
     </>
   );
 }
@@ -180,6 +211,14 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   page: { position: 'absolute', top: 0 },
   centre: { alignItems: 'center', justifyContent: 'center' },
+  sharp: {
+    position: 'absolute',
+    top: `${50 - 50 * doubleTapScale}%`,
+    left: `${50 - 50 * doubleTapScale}%`,
+    width: `${100 * doubleTapScale}%`,
+    height: `${100 * doubleTapScale}%`,
+    transform: [{ scale: 1 / doubleTapScale }],
+  },
   count: {
     position: 'absolute',
     bottom: 40,
