@@ -38,6 +38,8 @@ jest.mock('react-native/Libraries/AppState/AppState', () => ({
   __esModule: true,
   default: jest.requireActual('./phone/app').AppState,
 }));
+jest.mock('expo-clipboard', () => ({ setStringAsync: jest.fn(async () => true) }));
+jest.mock('react-native-view-shot', () => jest.requireActual('./phone/viewShot').viewShotModule);
 
 // The preset's modal never says that it has come up.
 jest.mock('react-native/Libraries/Modal/Modal', () => {

@@ -11,7 +11,7 @@ import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { act, screen, userEvent, waitFor, within } from '@testing-library/react-native';
 import dayjs from 'dayjs';
-import { Image } from 'expo-image';
+import { Image } from 'react-native';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { answerHost } from '@/host/hostModule';

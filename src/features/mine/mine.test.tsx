@@ -26,8 +26,6 @@ import { editNickNameAction, getMineAllInformation, getShopFansList, setShopSms 
 import { hasGaps } from './settings/rules';
 import { isUnnamed } from './tab/rules';
 
-jest.mock('react-native-view-shot', () => ({ captureRef: async () => 'file:///card.jpg' }));
-
 const shop = (id: number) =>
   currentWorld().shops.find((one) => one.id === id) as { nickname: string; is_open_account: number };
 const opens = (name: string, params?: object) =>

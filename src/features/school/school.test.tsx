@@ -31,7 +31,6 @@ import {
   getTaskStatus,
 } from './api';
 
-jest.mock('expo-clipboard', () => ({ setStringAsync: jest.fn(async () => true) }));
 jest.mock('@/core/media/size', () => ({ getSize: async () => ({ width: 750, height: 900 }) }));
 
 const site = (path: string) => `${AppConfig.htmlUrl}/pages/${path}`;

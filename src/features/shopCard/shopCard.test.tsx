@@ -15,8 +15,6 @@ import { ShopEvaluateDialog } from './shared/ShopEvaluateDialog';
 import { shareTitle } from './shared/shareTitle';
 import { UserGradeContent } from './shared/UserGradeContent';
 
-jest.mock('react-native-view-shot', () => ({ captureRef: async () => 'file:///card.jpg' }));
-
 test('the level follows the number of goods', async () => {
   const counts = [29, 30, 99, 100, 299, 300, 499, 500];
   await render(

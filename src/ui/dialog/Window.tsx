@@ -4,6 +4,7 @@ import { onBackKey } from '@/core/navigation/backKey';
 import { useInFront } from '@/core/navigation/useInFront';
 import { isSpinning, subscribeSpinner } from '@/core/request/spinner';
 import { holdTaps } from '@/host/holdTaps';
+import { Copied } from '../image/copied';
 import { Load } from '../page/Load';
 import { ReadingCover } from '../upload/ReadingCover';
 import { useLatest } from '../useLatest';
@@ -19,9 +20,12 @@ interface WindowProps {
   children: ReactNode;
 }
 
-/** While a window fades out it keeps its last look, whatever its owner has cleared by then. */
+/**
+ * While a window fades out it keeps its last look, whatever its owner has cleared by then. A copy of the screen below
+ * doesn't hold it.
+ */
 const Content = memo(
-  ({ children }: { isOpen: boolean; children: ReactNode }) => children,
+  ({ children }: { isOpen: boolean; children: ReactNode }) => <Copied value={false}>{children}</Copied>,
   (_, next) => !next.isOpen,
 );
 Content.displayName = 'Content';

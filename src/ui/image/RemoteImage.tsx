@@ -1,7 +1,9 @@
 import { Image } from 'expo-image';
-import { useRef, useState } from 'react';
-import type { ImageStyle, StyleProp, ViewStyle } from 'react-native';
+import { use, useRef, useState } from 'react';
+import { type ImageStyle, Image as PlainImage, type StyleProp, type ViewStyle } from 'react-native';
 import { useSignal } from '@/core/useSignal';
+import { isANDROID } from '@/host/platform';
+import { Copied } from './copied';
 
 export interface RemoteImageProps {
   url: string;
@@ -24,23 +26,41 @@ export function RemoteImage({ url, style, resizeMode = 'cover', label, onError, 
     if (failedUrl.current === url) setAttempt((last) => last + 1);
     failedUrl.current = undefined;
   });
+  const common = { style: style as StyleProp<ImageStyle>, accessible: Boolean(label), accessibilityLabel: label };
+  const fail = () => {
+    failedUrl.current = url;
+    onError?.();
+  };
+  // Android keeps the pictures of `expo-image` in the graphics memory, and a view that shows one can't be copied.
+  if (use(Copied) && isANDROID()) {
+    return (
+      <PlainImage
+        key={attempt}
+        {...common}
+        source={{ uri: url }}
+        resizeMode={resizeMode}
+        resizeMethod="resize"
+        fadeDuration={0}
+        onLoad={onLoadEnd}
+        onError={() => {
+          fail();
+          onLoadEnd?.();
+        }}
+      />
+    );
+  }
   return (
     <Image
       key={attempt}
+      {...common}
       source={url}
-      style={style as StyleProp<ImageStyle>}
       contentFit={fits[resizeMode]}
       recyclingKey={url}
-      accessible={Boolean(label)}
-      accessibilityLabel={label}
-      onError={() => {
-        failedUrl.current = url;
-        onError?.();
-      }}
+      onError={fail}
       onLoadEnd={onLoadEnd}
     />
   );
 }
 
-/** Settles when a picture is in the cache that `RemoteImage` draws from, or can't be had. */
-export const fetchPicture = (url: string): Promise<unknown> => Image.prefetch(url);
+/** Settles when a picture is in the cache that a copied `RemoteImage` draws from, or can't be had. */
+export const fetchPicture = (url: string): Promise<unknown> => (isANDROID() ? PlainImage : Image).prefetch(url);

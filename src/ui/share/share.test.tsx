@@ -12,16 +12,14 @@ import { answerHost, hostCalls } from '@/host/hostModule';
 import { BillDialog } from './BillDialog';
 import { hasAction, hasActionH } from './cards';
 import { linkPart } from './link';
-import { shareThumb } from './picture';
+import { type Shot, shareThumb } from './picture';
 import { ShareAction } from './ShareAction';
 import { ShareActionH } from './ShareActionH';
 import { ShareActionTeacher } from './ShareActionTeacher';
 import { ShareDialog } from './ShareDialog';
 import type { SheetProps } from './ShareSheet';
+import { ShotView } from './ShotView';
 import { WebShareActionH } from './WebShareActionH';
-
-jest.mock('expo-clipboard', () => ({ setStringAsync: jest.fn(async () => true) }));
-jest.mock('react-native-view-shot', () => ({ captureRef: async () => 'file:///poster.jpg' }));
 
 beforeEach(() => {
   answerHost('RNPermissions', 'check', async () => 'granted');
@@ -201,12 +199,15 @@ test('each opening of the panel takes its own poster, which a tap waits for, and
   jest.spyOn(uploads, 'getAliyunOSSToken').mockResolvedValue(true);
   const late = Promise.withResolvers<string>();
   const upload = jest.spyOn(uploads, 'uploadCropImag').mockReturnValueOnce(late.promise);
-  const shotRef = { current: {} as never };
+  const shotRef: Shot = { current: null };
   const panel = (visible: boolean) => (
-    <ShareActionH obj={{ visible }} update={jest.fn()} shotRef={shotRef} otherParams={{ id: 1 }} />
+    <ShotView ref={shotRef}>
+      <ShareActionH obj={{ visible }} update={jest.fn()} shotRef={shotRef} otherParams={{ id: 1 }} />
+    </ShotView>
   );
   const page = (picture: number) => `${htmlUrl}/pages/share/other?id=1&imgUrl=https%3A%2F%2Fa.example%2F${picture}.jpg`;
-  const { rerender } = await render(panel(true));
+  const { rerender } = await render(panel(false));
+  await rerender(panel(true));
   await waitFor(() => expect(upload).toHaveBeenCalledWith('file:///poster.jpg'));
   await press('复制链接');
   await press('微信好友');

@@ -1,7 +1,8 @@
 import { type ComponentRef, type ReactNode, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, type View } from 'react-native';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { ShareActionH } from '@/ui/share/ShareActionH';
+import { ShotView } from '@/ui/share/ShotView';
 import type { PageParams } from '@/ui/share/sharePage';
 import { colors } from '@/ui/theme';
 
@@ -11,9 +12,9 @@ export function SharedPage({ title, link, children }: { title: string; link: Pag
   const [sheet, setSheet] = useState({ visible: false });
   return (
     <PageFrame title={title} rightTitle="分享" rightAction={() => setSheet({ visible: true })}>
-      <View ref={shot} collapsable={false} style={styles.page}>
+      <ShotView ref={shot} style={styles.page}>
         {children}
-      </View>
+      </ShotView>
       <ShareActionH
         obj={sheet}
         update={setSheet}

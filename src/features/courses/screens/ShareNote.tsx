@@ -13,6 +13,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { capture } from '@/ui/share/capture';
+import { ShotView } from '@/ui/share/ShotView';
 import { shareCard, wechatReady } from '@/ui/share/wechat';
 import { colors, textStyles } from '@/ui/theme';
 import { getNoteDetail, getWxCode } from '../api';
@@ -44,7 +45,7 @@ export default function ShareNote({ route }: ScreenProps<'ShareNote'>) {
         {([note, code]) => (
           <>
             <ScrollView contentContainerStyle={styles.around}>
-              <View ref={shot} collapsable={false} style={styles.picture}>
+              <ShotView ref={shot} style={styles.picture}>
                 <View style={styles.frame}>
                   <HtmlView value={shareHtml(note.title, note.content)} />
                 </View>
@@ -55,7 +56,7 @@ export default function ShareNote({ route }: ScreenProps<'ShareNote'>) {
                   </Text>
                   {code?.qrcode_url ? <RemoteImage url={code.qrcode_url} style={styles.code} /> : null}
                 </View>
-              </View>
+              </ShotView>
             </ScrollView>
             <BottomBar>
               <Text style={styles.heading}>选择分享方式</Text>

@@ -10,6 +10,7 @@ import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
+import { ShotView } from '@/ui/share/ShotView';
 import { saveShot } from '@/ui/share/saveShot';
 import { FactRow } from '@/ui/text/FactRow';
 import { Price } from '@/ui/text/Price';
@@ -43,7 +44,7 @@ export default function XetAgreementPage({ route }: ScreenProps<'XetAgreementPag
         {({ real_name, id_card, phone }) => (
           <>
             <ScrollView>
-              <View ref={sheet} collapsable={false} style={styles.sheet}>
+              <ShotView ref={sheet} style={styles.sheet}>
                 <Text style={styles.title}>{isTour ? '游学服务协议' : '课程服务协议'}</Text>
                 <View>
                   <FactRow label="甲方" value="Quor商学院" />
@@ -60,7 +61,7 @@ export default function XetAgreementPage({ route }: ScreenProps<'XetAgreementPag
                   </View>
                 ))}
                 <FactRow label="签署日期" value={formatDateTime(new Date())} />
-              </View>
+              </ShotView>
             </ScrollView>
             <BottomBar>
               <MainButton

@@ -13,6 +13,7 @@ import { ShareAction } from '@/ui/share/ShareAction';
 import { ShareActionH } from '@/ui/share/ShareActionH';
 import { ShareActionTeacher } from '@/ui/share/ShareActionTeacher';
 import { ShareDialog } from '@/ui/share/ShareDialog';
+import { ShotView } from '@/ui/share/ShotView';
 import { WebShareActionH } from '@/ui/share/WebShareActionH';
 import { launchMini } from '@/ui/share/wechat';
 import { colors, textStyles } from '@/ui/theme';
@@ -91,11 +92,11 @@ export default function ShareTests() {
           names={Object.keys(pages)}
           onPress={(name) => openPage(page, 'WebView', { url: htmlUrl + pages[name] })}
         />
-        <View ref={shotRef} collapsable={false} style={styles.card}>
+        <ShotView ref={shotRef} style={styles.card}>
           <ImageCustom url={picture} style={styles.picture} />
           <Text style={styles.title}>{shareItem.title}</Text>
           <Text style={styles.text}>{shareItem.introduction}</Text>
-        </View>
+        </ShotView>
       </ScrollView>
       {Object.entries(sheets).map(([name, draw]) => (
         <View key={name}>{draw(name)}</View>

@@ -10,6 +10,7 @@ import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
+import { ShotView } from '@/ui/share/ShotView';
 import { saveShot } from '@/ui/share/saveShot';
 import { FactRow } from '@/ui/text/FactRow';
 import { colors, textStyles } from '@/ui/theme';
@@ -43,7 +44,7 @@ function Letter({ order }: { order: PriceEstimateOrder }) {
   return (
     <>
       <ScrollView contentContainerStyle={layout.page}>
-        <View ref={letter} collapsable={false} style={styles.letter}>
+        <ShotView ref={letter} style={styles.letter}>
           <View style={styles.head}>
             <Icon
               name={isRefused ? 'circle-exclamation-point' : 'file-badge'}
@@ -87,7 +88,7 @@ function Letter({ order }: { order: PriceEstimateOrder }) {
               {note}
             </Text>
           ))}
-        </View>
+        </ShotView>
       </ScrollView>
       <BottomBar style={layout.row}>
         <MainButton

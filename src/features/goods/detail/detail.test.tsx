@@ -22,8 +22,6 @@ import {
 } from '../api';
 import { goodsWith, row, seesToast, tap, watch } from '../testing';
 
-jest.mock('expo-clipboard', () => ({ setStringAsync: jest.fn(async () => true) }));
-
 async function open(id: number, as?: 'trainee') {
   await renderScreen('ErpGoodsDetail', { id }, { as });
   await screen.findByText(row(id));

@@ -13,8 +13,6 @@ import { playSystem } from '@/host/platform';
 import { getScene, requestPledgeGoodsCount, warehouseGoodsCount } from '../api';
 import { goodsWith, row, seesToast, tap, watch } from '../testing';
 
-jest.mock('react-native-view-shot', () => ({ captureRef: async () => 'file:///card.jpg' }));
-
 const onePage = (data: object[], last_page = 1) => ({ code: 0, data: { data, current_page: 1, last_page } });
 const only = (...ids: number[]) => {
   const world = currentWorld();

@@ -11,6 +11,7 @@ import { ImageCustom } from '@/ui/image/ImageCustom';
 import { MainButton } from '@/ui/MainButton';
 import { useRecord } from '@/ui/page/useRecord';
 import { makePoster } from '@/ui/share/picture';
+import { ShotView } from '@/ui/share/ShotView';
 import { sendMiniCard, wechatReady } from '@/ui/share/wechat';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { colors, textStyles } from '@/ui/theme';
@@ -77,7 +78,7 @@ export function ShareGoodsModal(props: ShareGoodsModalProps) {
       onRequestClose={handleCancel}
     >
       <View style={styles.content}>
-        <View ref={cardView} collapsable={false} style={styles.card}>
+        <ShotView ref={cardView} style={styles.card}>
           <ImageCustom url={share_goods_image} style={StyleSheet.absoluteFill} />
           <View style={[styles.band, { height: scaleSizeW(60) }]}>
             <Text numberOfLines={1} style={styles.bandText}>
@@ -87,7 +88,7 @@ export function ShareGoodsModal(props: ShareGoodsModalProps) {
           <View style={[styles.band, { height: scaleSizeW(46) }]}>
             <Text style={styles.bandText}>点击查看全部商品</Text>
           </View>
-        </View>
+        </ShotView>
         {!temporary && (
           <>
             <Text style={textStyles.label}>展示价格</Text>

@@ -13,9 +13,6 @@ import { getIdentityCategory, submitAuthenticationData } from '../api';
 import { getHomeIdenList } from './api';
 import { casePictures, readPrices } from './rules';
 
-jest.mock('expo-clipboard', () => ({ setStringAsync: jest.fn(async () => true) }));
-jest.mock('react-native-view-shot', () => ({ captureRef: async () => 'file:///poster.jpg' }));
-
 // Its pictures move and its sheets slide.
 const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
 beforeEach(() => {

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { StatusBar } from 'expo-status-bar';
 import { type ComponentRef, useRef, useState } from 'react';
-import { View } from 'react-native';
+import type { View } from 'react-native';
 import { SessionStore } from '@/core/account/session';
 import { beginLogPageView, endLogPageView, eventWithUserId } from '@/core/analytics';
 import { openLink } from '@/core/links';
@@ -12,6 +12,7 @@ import { ToastBox } from '@/core/toast';
 import { VxFeedbackModal } from '@/ui/dialog/VxFeedbackModal';
 import { useMotion } from '@/ui/motion';
 import { ShareSheet } from '@/ui/share/ShareSheet';
+import { ShotView } from '@/ui/share/ShotView';
 import { CommonStyles } from '@/ui/styles';
 import { CategorySheet } from '../home/components/CategorySheet';
 import { FadingHeader, type Place, placeOf } from '../home/components/FadingHeader';
@@ -69,7 +70,7 @@ export default function IdentifyADView({ route }: ScreenProps<'IdentifyADView'>)
   };
 
   return (
-    <View ref={view} collapsable={false} style={CommonStyles.container_f7f8fa}>
+    <ShotView ref={view} style={CommonStyles.container_f7f8fa}>
       {isFocused && place === 'top' && <StatusBar style="light" />}
       <IndentifyResultList
         header={
@@ -118,6 +119,6 @@ export default function IdentifyADView({ route }: ScreenProps<'IdentifyADView'>)
           openLink(page, target, params);
         }}
       />
-    </View>
+    </ShotView>
   );
 }

@@ -1,5 +1,5 @@
 import { type ComponentRef, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, type View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
 import { identKinds } from '@/core/codes/identification';
 import { skipPage } from '@/core/navigation/navigation';
@@ -14,6 +14,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { ShareActionH } from '@/ui/share/ShareActionH';
+import { ShotView } from '@/ui/share/ShotView';
 import { CustomModal } from '@/ui/sheet/CustomModal';
 import { CommonStyles } from '@/ui/styles';
 import { CategoryTiles } from '../home/components/CategoryTiles';
@@ -55,7 +56,7 @@ export default function RealIdentityADView({ route }: ScreenProps<'RealIdentityA
   }
 
   return (
-    <View ref={shotRef} collapsable={false} style={CommonStyles.flex}>
+    <ShotView ref={shotRef} style={CommonStyles.flex}>
       <PageFrame title={title} rightIcon="share-2" rightAction={() => setActionObjH({ visible: true })}>
         <ScrollView showsVerticalScrollIndicator={false}>
           {heights.map((height, at) => (
@@ -89,7 +90,7 @@ export default function RealIdentityADView({ route }: ScreenProps<'RealIdentityA
         otherParams={{ address_url: 'RealIdentityADView', type }}
         shareItem={{ title, icon: identPicture('share'), introduction: '点击查看>>' }}
       />
-    </View>
+    </ShotView>
   );
 }
 

@@ -1,9 +1,9 @@
 import { type ComponentRef, type ReactNode, type Ref, useEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, type View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { BottomBar } from '@/ui/bottom/BottomBar';
-import { fetchPicture } from '@/ui/image/RemoteImage';
 import { MainButton } from '@/ui/MainButton';
+import { fetchShown, ShotView } from '@/ui/share/ShotView';
 import { saveShot } from '@/ui/share/saveShot';
 import { colors } from '@/ui/theme';
 
@@ -17,15 +17,12 @@ interface SavedSheetProps {
   onScroll?: (y: number) => void;
 }
 
-/** True once each of the pictures has come or failed, so that none is missing on a saved copy. */
+/** True once the pictures have come, so that none is missing on a saved copy. */
 function useSettled(urls: (string | undefined)[]) {
   const [settled, setSettled] = useState('');
-  const key = JSON.stringify(urls.filter(Boolean));
+  const key = JSON.stringify(urls);
   useEffect(() => {
-    const all: string[] = JSON.parse(key);
-    Promise.allSettled(all.map((url) => fetchPicture(`${url}?x-oss-process=style/list-img`))).then(() =>
-      setSettled(key),
-    );
+    fetchShown(JSON.parse(key)).then(() => setSettled(key));
   }, [key]);
   return settled === key;
 }
@@ -42,9 +39,9 @@ export function SavedSheet({ children, pictures, canSave = true, askPermission, 
         scrollEventThrottle={120}
         onScroll={({ nativeEvent }) => onScroll?.(nativeEvent.contentOffset.y)}
       >
-        <View ref={view} collapsable={false} style={styles.sheet}>
+        <ShotView ref={view} style={styles.sheet}>
           {children}
-        </View>
+        </ShotView>
       </ScrollView>
       <BottomBar>
         <MainButton

@@ -12,6 +12,7 @@ import { OnePreview } from '@/ui/image/OnePreview';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
+import { ShotView } from '@/ui/share/ShotView';
 import { card, row } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
@@ -98,7 +99,7 @@ export default function CheckPriceDetail({ route }: ScreenProps<'CheckPriceDetai
               <Text style={styles.tip}>Velquor识别到您的款式相似度偏低, 建议您重新拍摄或者从"相似款式"中查找</Text>
             </Touch>
           )}
-          <View ref={shotRef} collapsable={false} style={styles.shot}>
+          <ShotView ref={shotRef} style={styles.shot}>
             <View style={styles.head}>
               <Touch label="查看大图" onPress={() => setPreImg(picture ?? '')}>
                 <ImagePre url={picture} resizeMode="contain" style={square(220, 16)} />
@@ -120,7 +121,7 @@ export default function CheckPriceDetail({ route }: ScreenProps<'CheckPriceDetai
               </View>
             </View>
             <MarketCards style={style} markId={markId} />
-          </View>
+          </ShotView>
           <SimilarStrips {...similar} onMore={() => setShowSimilar(true)} />
         </RecordList>
         <Shortcuts style={style} front_pic={front_pic} onFollowed={showFollow} />

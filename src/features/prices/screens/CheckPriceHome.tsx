@@ -14,6 +14,7 @@ import { cheerfulFooter, PagedList } from '@/ui/list/PagedList';
 import { useSoonSettled } from '@/ui/page/Below';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Skeleton, SmallWait } from '@/ui/page/Skeleton';
+import { ShotView } from '@/ui/share/ShotView';
 import { CommonStyles, row } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
@@ -110,7 +111,7 @@ export default function CheckPriceHome({ route }: ScreenProps<'CheckPriceHome'>)
         </View>
       )}
     >
-      <View ref={shotRef} collapsable={false} style={CommonStyles.container_f7f8fa}>
+      <ShotView ref={shotRef} style={CommonStyles.container_f7f8fa}>
         <PagedList
           ref={list}
           recycles
@@ -165,7 +166,7 @@ export default function CheckPriceHome({ route }: ScreenProps<'CheckPriceHome'>)
             }}
           />
         </StuckBar>
-      </View>
+      </ShotView>
       <Floating isShown={isFar}>
         <Touch label="回到榜首" style={styles.top} onPress={toFirstRow}>
           <Icon name="arrow-up-to-line" color={colors.body} />

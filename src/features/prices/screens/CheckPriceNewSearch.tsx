@@ -10,6 +10,7 @@ import { FilterButton } from '@/ui/form/FilterButton';
 import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { usePager } from '@/ui/list/usePager';
 import { PageFrame } from '@/ui/page/PageFrame';
+import { ShotView } from '@/ui/share/ShotView';
 import { CommonStyles, row } from '@/ui/styles';
 import { Strip } from '@/ui/tabs/Strip';
 import { colors } from '@/ui/theme';
@@ -58,7 +59,7 @@ export default function CheckPriceNewSearch({ route }: ScreenProps<'CheckPriceNe
 
   return (
     <PageFrame title="款式行情" rightIcon="share-2" rightAction={handleAction}>
-      <View ref={shotRef} collapsable={false} style={CommonStyles.container_f7f8fa}>
+      <ShotView ref={shotRef} style={CommonStyles.container_f7f8fa}>
         {story && <StoryCard story={story} />}
         <View style={styles.tabs}>
           <View style={CommonStyles.flex}>
@@ -90,7 +91,7 @@ export default function CheckPriceNewSearch({ route }: ScreenProps<'CheckPriceNe
             <DownFilter name={panel} selectParams={selectParams} handleConfirm={handleSearch} handleClose={close} />
           )}
         </View>
-      </View>
+      </ShotView>
       <RightFilter
         visible={panel === 'side'}
         selection={draft}

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
 import { frontOf } from '@/core/api';
 import type { ScreenProps } from '@/core/navigation/routes';
@@ -10,6 +10,7 @@ import { ImagePre2 } from '@/ui/image/ImagePre';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
+import { ShotView } from '@/ui/share/ShotView';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { getPublicDetail } from '../api';
@@ -37,7 +38,7 @@ export default function CheckPricePublicDetail({ route }: ScreenProps<'CheckPric
       <RecordView record={record}>
         {({ description, platform_items }) => (
           <ScrollView style={styles.page}>
-            <View ref={shotRef} collapsable={false} style={styles.block}>
+            <ShotView ref={shotRef} style={styles.block}>
               <ImagePre2 url={picture} style={styles.cover} />
               <Text style={styles.title}>{title}</Text>
               <Text numberOfLines={isFolded ? 3 : undefined} style={styles.description}>
@@ -48,7 +49,7 @@ export default function CheckPricePublicDetail({ route }: ScreenProps<'CheckPric
                   <Text style={styles.link}>{isFolded ? '展开' : '收起'}</Text>
                 </Touch>
               )}
-            </View>
+            </ShotView>
             {platform_items?.map((style) => (
               <Touch key={style.id} style={styles.block} onPress={() => openStyle(page, style, releaseBoard.path ?? 0)}>
                 <ImagePre2 url={frontOf(style)} style={square(570, 20)} />

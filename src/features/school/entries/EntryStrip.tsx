@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Overlay } from '@/ui/dialog/Overlay';
 import { Icon } from '@/ui/Icon';
+import { ShotView } from '@/ui/share/ShotView';
 import { CommonStyles } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { Strip } from '@/ui/tabs/Strip';
@@ -43,7 +44,7 @@ export function EntryStrip({ entries, chosen, scrolledTo = chosen, onChoose, has
     </Touch>
   ));
   return (
-    <View style={CommonStyles.flex}>
+    <ShotView style={CommonStyles.flex}>
       {entries.length > 0 && (
         <View style={styles.strip}>
           <Strip lead={2} chosen={scrolledTo}>
@@ -59,7 +60,7 @@ export function EntryStrip({ entries, chosen, scrolledTo = chosen, onChoose, has
       )}
       {children}
       {showAllMask && <AllDataView dismissAction={() => setShowAll(false)}>{cards}</AllDataView>}
-    </View>
+    </ShotView>
   );
 }
 

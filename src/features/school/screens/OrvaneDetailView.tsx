@@ -21,6 +21,7 @@ import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
 import { ShareActionTeacher } from '@/ui/share/ShareActionTeacher';
+import { ShotView } from '@/ui/share/ShotView';
 import { CommonStyles } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { getOrvaneDetail, getOrvaneDetailShare } from '../api';
@@ -107,7 +108,7 @@ export default function OrvaneDetailView({ route }: ScreenProps<'OrvaneDetailVie
   return (
     <PageFrame title={rows[0]?.title} rightView={id ? <ShareButton onPress={poster.share} /> : undefined}>
       <RecordView record={article} empty={<NoContent />}>
-        <View style={CommonStyles.flex}>
+        <ShotView style={CommonStyles.flex}>
           <ScrollView
             bounces={false}
             showsVerticalScrollIndicator={false}
@@ -137,7 +138,7 @@ export default function OrvaneDetailView({ route }: ScreenProps<'OrvaneDetailVie
             />
           </ScrollView>
           {!isvip && needvipshow && <Text style={styles.tip}>本文含会员专享内容，开通会员可读全文</Text>}
-        </View>
+        </ShotView>
       </RecordView>
       {overlay}
       {fresher && article.hasLoaded && rows.length > 0 && <OrvaneLoadingView dismissAction={updatefresher} />}

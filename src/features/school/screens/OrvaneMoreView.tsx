@@ -10,6 +10,7 @@ import { Load } from '@/ui/page/Load';
 import { PageTop } from '@/ui/page/PageTop';
 import { RecordView } from '@/ui/page/RecordView';
 import { ShareActionTeacher } from '@/ui/share/ShareActionTeacher';
+import { ShotView } from '@/ui/share/ShotView';
 import { Touch } from '@/ui/Touch';
 import { TopTabs } from '@/ui/tabs/TopTabs';
 import { Tag } from '@/ui/text/Tag';
@@ -38,7 +39,7 @@ export default function OrvaneMoreView() {
   const articles = useOrvaneList({ is_enjoy_vip: currentIndex });
   const poster = usePoster({ type: 5, askPermission: hasAndroidGallery });
   return (
-    <View style={styles.page}>
+    <ShotView style={styles.page}>
       <PageTop
         title="Orvane"
         opaque
@@ -86,7 +87,7 @@ export default function OrvaneMoreView() {
       </RecordView>
       <ShareActionTeacher {...poster.sheet} shareItem={shareItem} />
       {poster.isSaving && <Load />}
-    </View>
+    </ShotView>
   );
 }
 

@@ -23,6 +23,7 @@ import { RecordView } from '@/ui/page/RecordView';
 import { SmallWait } from '@/ui/page/Skeleton';
 import { useRecord } from '@/ui/page/useRecord';
 import { ShareActionTeacher } from '@/ui/share/ShareActionTeacher';
+import { ShotView } from '@/ui/share/ShotView';
 import { launchMini } from '@/ui/share/wechat';
 import { CommonStyles } from '@/ui/styles';
 import {
@@ -106,7 +107,7 @@ export default function Web() {
     </View>
   );
   return (
-    <View style={CommonStyles.safe_container}>
+    <ShotView style={CommonStyles.safe_container}>
       <PageTop title={title} hideBack={navigation.getState()?.type === 'tab'} rightView={buttons} />
       {isStarting ? (
         <SchoolHolderPage />
@@ -146,7 +147,7 @@ export default function Web() {
       <ServiceDialog visible={showService} onClose={() => setShowService(false)} />
       {lives.overlay}
       {poster.isSaving && <Load />}
-    </View>
+    </ShotView>
   );
 }
 

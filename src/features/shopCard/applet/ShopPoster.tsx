@@ -14,6 +14,7 @@ import { ImageCustom } from '@/ui/image/ImageCustom';
 import { MainButton } from '@/ui/MainButton';
 import { layout } from '@/ui/page/layout';
 import { capture } from '@/ui/share/capture';
+import { ShotView } from '@/ui/share/ShotView';
 import { CommonStyles } from '@/ui/styles';
 import { colors, textStyles } from '@/ui/theme';
 import type { ShopShareData } from '../types';
@@ -57,7 +58,7 @@ export function ShopPoster({ data, cover, onClose }: ShopPosterProps) {
   return (
     <Window visible={data !== undefined} onRequestClose={onClose}>
       <View style={[CommonStyles.mask, styles.dim]}>
-        <View ref={poster} collapsable={false} style={styles.poster}>
+        <ShotView ref={poster} style={styles.poster}>
           <ImageCustom url={cover} style={styles.cover} />
           <View style={[layout.row, styles.foot]}>
             <View style={styles.wide}>
@@ -68,7 +69,7 @@ export function ShopPoster({ data, cover, onClose }: ShopPosterProps) {
             </View>
             <ImageCustom url={data?.qrcode_url} style={styles.code} />
           </View>
-        </View>
+        </ShotView>
         <View style={[layout.row, styles.buttons]}>
           <MainButton kind="white" title="微信好友" style={styles.wide} onPress={() => send(0)} />
           <MainButton kind="white" title="朋友圈" style={styles.wide} onPress={() => send(1)} />

@@ -9,6 +9,7 @@ import { getMyCommunityInfo } from '@/features/community/api';
 import { getShopDetail } from '@/features/market/api';
 import { requestShopEvaluateList } from '@/features/shopSettings/api';
 import { makePoster } from '@/ui/share/picture';
+import { fetchShown, ShotView } from '@/ui/share/ShotView';
 import { ShopShareCardContent, type ShopShareCardProps } from '../card/ShopShareCardContent';
 import { reviewKinds } from '../types';
 
@@ -40,6 +41,8 @@ export function useShopCard(otherShop?: number) {
   async function draw(ownShop?: number) {
     const loaded = await handleAllShopDetail(otherShop, ownShop);
     if (!loaded) return '';
+    const reviewers = loaded.favorableCommentList?.map(({ shop }) => shop?.avatar) ?? [];
+    await fetchShown([loaded.shopInfo?.avatar, ...reviewers]);
     setContent(loaded);
     await delay(200);
     const url = await makePoster(card);
@@ -49,9 +52,9 @@ export function useShopCard(otherShop?: number) {
 
   const overlay = content && (
     <View aria-hidden style={styles.aside}>
-      <View ref={card} collapsable={false}>
+      <ShotView ref={card}>
         <ShopShareCardContent {...content} />
-      </View>
+      </ShotView>
     </View>
   );
   /** `ownShop` stands in the place of the shop that the user works in. */

@@ -9,6 +9,7 @@ import { MainButton } from '@/ui/MainButton';
 import { glide, useMotion } from '@/ui/motion';
 import { layout } from '@/ui/page/layout';
 import type { Shot } from '@/ui/share/picture';
+import { ShotView } from '@/ui/share/ShotView';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { look } from '../form/styles';
@@ -55,7 +56,7 @@ export function CertificateDisplay({ certificate, wall, poster, isPosing, onShar
   ];
   return (
     <Overlay isFirm style={styles.layer} onClose={onClose}>
-      <View ref={poster} collapsable={false} style={styles.poster}>
+      <ShotView ref={poster} style={styles.poster}>
         <Animated.View
           style={{ opacity: isPosing ? 1 : pulse.interpolate({ inputRange: [0, 1], outputRange: [0.5, 1] }) }}
         >
@@ -73,7 +74,7 @@ export function CertificateDisplay({ certificate, wall, poster, isPosing, onShar
             </View>
           </View>
         )}
-      </View>
+      </ShotView>
       <View style={styles.buttons}>
         {isSettled && !isPosing && (
           <>

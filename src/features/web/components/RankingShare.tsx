@@ -1,5 +1,5 @@
 import { type ComponentRef, useEffect, useRef, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, type View } from 'react-native';
 import { requestShopCurrencyShareQrcode } from '@/core/api';
 import { getParameterByName } from '@/core/format/text';
 import { isOk } from '@/core/request/outcome';
@@ -8,6 +8,7 @@ import { scaleSizeW } from '@/core/screen';
 import { ImageCustom } from '@/ui/image/ImageCustom';
 import { makePoster, shareThumb } from '@/ui/share/picture';
 import { ShareDialog } from '@/ui/share/ShareDialog';
+import { ShotView } from '@/ui/share/ShotView';
 import { isDevServer, shareCard, wechatReady } from '@/ui/share/wechat';
 import { colors, textStyles } from '@/ui/theme';
 import { requestActivityRankInfo, requestShopActivityRankCheck } from '../api';
@@ -71,12 +72,12 @@ export function RankingShare({ url }: { url: string }) {
 
   return (
     <>
-      <View ref={poster} collapsable={false} style={styles.poster}>
+      <ShotView ref={poster} style={styles.poster}>
         <ImageCustom url={icon} style={styles.picture} />
         <Text style={styles.title}>{title}</Text>
         <ImageCustom url={appletQRCode} style={styles.code} />
         <Text style={styles.hint}>微信扫码查看荣誉榜单</Text>
-      </View>
+      </ShotView>
       <ShareButton onPress={() => setRankIngShareObj({ visible: true })} />
       <ShareDialog
         obj={rankIngShareObj}
