@@ -20,6 +20,7 @@ const copies: [place: Place, ...taps: Name[]][] = [
   ['Pricetificationresult', '保存至手机相册'],
   ['NewIdentificationFinalResultView', '保存到相册'],
   ['IdenReport', '保存到相册'],
+  ['ErpTab', '分享小程序', '同行价', '生成图片', '保存图片'],
   ['HonorWallPage', '诚信商家', '生成海报', '保存到相册'],
 ];
 
