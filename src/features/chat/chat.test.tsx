@@ -3,6 +3,7 @@ import { reminders } from '@platform/chat';
 import { chats, noticesOf, notify, postMessage, unreadOf } from '@platform/chat/records';
 import { currentWorld } from '@platform/server';
 import { playApp } from '@test/phone/app';
+import { passFrames, scrollerAround } from '@test/phone/scroller';
 import { renderApp, renderScreen, shownScreen, startAs } from '@test/render';
 import { listAround } from '@test/scroll';
 import { testSending } from '@test/sending';
@@ -158,6 +159,19 @@ test('older messages stay on the screen when a sending elsewhere is in doubt', a
   await act(async () => tellUnheard());
   await pause();
   expect(list.props.data).toHaveLength(60);
+});
+
+test.each([
+  ['types an answer', async () => typeAndSubmit('请输入消息', '还在')],
+  ['sends the offered goods', async () => press('发送商品')],
+])('who has scrolled up to older messages and %s sees it', async (_, send) => {
+  const goodsInfo = { cmd: 'goods_card', title: '托特包', stockCode: 'A1' } as never;
+  await renderScreen('ChatView', { convId: 'velquor_7', goodsInfo });
+  const list = scrollerAround(await screen.findByText('更早的消息'));
+  list.y = 2000;
+  await send();
+  await passFrames(10);
+  expect(list.y).toBe(0);
 });
 
 test('the send key sends all that was typed, however fast it follows', async () => {

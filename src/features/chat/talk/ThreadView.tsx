@@ -1,5 +1,5 @@
 import { sortBy } from 'es-toolkit/array/sortBy';
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { FlatList, Platform, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { useBottomGap } from '@/ui/bottom/useBottomGap';
@@ -60,8 +60,13 @@ export function ThreadView({ thread, cantChat, offer, onAvatar, onCard, onRemind
     if (!canSend) return;
     thread.send({ type: 'text', text: text.trim() });
     setText('');
-    list.current?.scrollToOffset({ offset: 0 });
   };
+
+  const said = outgoing.findLast(({ hasFailed }) => !hasFailed)?.client_id;
+  useEffect(() => {
+    // An Android list ends a scroll on its way when a row comes in, and would stay at the older messages.
+    if (said) list.current?.scrollToOffset({ offset: 0, animated: false });
+  }, [said]);
 
   const drawMessages = ({ self, messages, peer_read_id, has_older }: ChatHistory) => {
     const rows = sortBy([...messages, ...outgoing], [placeOf]).reverse();
