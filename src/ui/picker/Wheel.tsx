@@ -48,22 +48,29 @@ function Column({ texts, chosen, share, onChange }: ColumnProps) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   /** While the wheel turns by itself, the rows it passes aren't chosen. */
   const target = useRef<number>(undefined);
+  const isHeld = useRef(false);
 
   const nearest = () => Math.max(0, Math.min(Math.round(offset.current / rowHeight), texts.length - 1));
   const turnTo = (index: number, animated = true) => {
     target.current = index;
     scroller.current?.scrollTo({ y: index * rowHeight, animated });
   };
+  const awaitRest = () => {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => comeToRest.current(), rest);
+  };
   const watch = (y: number) => {
     // A browser also tells of a wheel that is already gone.
     if (!scroller.current) return;
     offset.current = y;
-    clearTimeout(timer.current);
-    timer.current = setTimeout(() => comeToRest.current(), rest);
+    awaitRest();
     const index = nearest();
     if (target.current === undefined && index !== chosen) onChange(index);
   };
   const comeToRest = useLatest(() => {
+    timer.current = undefined;
+    // A finger may pause between two rows.
+    if (isHeld.current) return;
     // On a slow phone a wheel that turns by itself may only have paused.
     const index = target.current ?? nearest();
     if (Math.abs(offset.current - index * rowHeight) > 1) return turnTo(index);
@@ -75,7 +82,9 @@ function Column({ texts, chosen, share, onChange }: ColumnProps) {
   };
 
   const follow = useEffectEvent(() => {
-    if (nearest() !== chosen) turnTo(chosen);
+    // A wheel that is flung has passed a further row by the time this one is drawn.
+    const isFlung = timer.current && target.current === undefined;
+    if (!isFlung && nearest() !== chosen) turnTo(chosen);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: other texts may leave the wheel at another row.
   useEffect(() => follow(), [chosen, texts.length]);
@@ -91,10 +100,21 @@ function Column({ texts, chosen, share, onChange }: ColumnProps) {
       scrollEventThrottle={16}
       contentContainerStyle={styles.rows}
       style={{ flex: share }}
-      onLayout={() => turnTo(chosen, false)}
+      onLayout={() => {
+        turnTo(chosen, false);
+        // If it stands there already, it tells of nothing.
+        awaitRest();
+      }}
       // A browser tells of no drag. On a phone a finger that only taps moves a little too.
       onTouchMove={Platform.OS === 'web' ? takeOver : undefined}
-      onScrollBeginDrag={takeOver}
+      onScrollBeginDrag={() => {
+        isHeld.current = true;
+        takeOver();
+      }}
+      onScrollEndDrag={() => {
+        isHeld.current = false;
+        awaitRest();
+      }}
       onScroll={({ nativeEvent }) => watch(nativeEvent.contentOffset.y)}
     >
       {texts.map((text, index) => (

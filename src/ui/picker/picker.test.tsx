@@ -1,10 +1,25 @@
+import { drag, fling, passFrames } from '@test/phone/scroller';
 import { listAround } from '@test/scroll';
 import { render, screen, userEvent } from '@testing-library/react-native';
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { Text } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { DateWheel } from './DateWheel';
 import { moveItem } from './DraggableGrid';
 import { RegionPicker } from './RegionPicker';
 import { Wheel } from './Wheel';
 import { WheelSheet } from './WheelSheet';
+
+function Day() {
+  const [date, setDate] = useState('2026-01-05');
+  return (
+    <>
+      <Text>{date}</Text>
+      <DateWheel date={date} first={dayjs('2010-01-01')} last={dayjs('2030-12-31')} onChange={setDate} />
+    </>
+  );
+}
 
 const press = (name: string) => userEvent.press(screen.getByRole('button', { name }));
 
@@ -60,6 +75,28 @@ test('a second tap on a wheel that turns to a row chooses none on the way, but a
   onScrollBeginDrag();
   pass();
   expect(onChange).toHaveBeenLastCalledWith(0, 1);
+});
+
+describe('a wheel that is turned', () => {
+  const row = scaleSizeW(84);
+  beforeEach(() => void jest.useFakeTimers());
+  afterEach(() => jest.useRealTimers());
+
+  test('rests where its swing ends', async () => {
+    await render(<Day />);
+    fling(screen.getByText('1月'), 9 * row);
+    await passFrames();
+    expect(screen.getByText('2026-10-05')).toBeOnTheScreen();
+  });
+
+  test('stays with a finger that pauses between two rows', async () => {
+    await render(<Day />);
+    drag(screen.getByText('1月'), 2.4 * row);
+    await passFrames(12);
+    fling(screen.getByText('1月'), 6 * row);
+    await passFrames();
+    expect(screen.getByText('2026-07-05')).toBeOnTheScreen();
+  });
 });
 
 test('a region starts on the given names, and another province on its first city', async () => {
