@@ -1,7 +1,9 @@
 import { next } from '@platform/answer';
+import { drag, passFrames, scrollerAround } from '@test/phone/scroller';
 import { renderScreen, shownScreen } from '@test/render';
+import { listAround } from '@test/scroll';
 import { press, type } from '@test/user';
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { addCustomShopBrand, getStaffOrder } from './api';
 import { BrandLogoStrip } from './library/filterBar';
 
@@ -45,6 +47,22 @@ test('the staff stand in the order that the user gave them', async () => {
       .slice(0, 2)
       .map(({ children }) => children[0]),
   ).toEqual(['138****0015', '138****0001']);
+});
+
+test('the page stands still while somebody of the staff is moved', async () => {
+  await renderScreen('SelectStaffSortList');
+  const hint = await screen.findByText('长按员工可拖动排序');
+  const cell = listAround(screen.getByText('唐可'), 'onStartShouldSetResponderCapture').props;
+  const swipe = async () => {
+    await passFrames(20);
+    drag(hint, 50);
+    await passFrames(2);
+    return scrollerAround(hint).y;
+  };
+  cell.onStartShouldSetResponderCapture({ nativeEvent: { touches: [{}] }, touchHistory: { numberActiveTouches: 1 } });
+  expect(await swipe()).toBe(0);
+  await act(async () => cell.onTouchEnd());
+  expect(await swipe()).toBe(50);
 });
 
 test.each([

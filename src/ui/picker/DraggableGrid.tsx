@@ -1,9 +1,9 @@
 import { sortBy } from 'es-toolkit/array/sortBy';
-import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { Animated, PanResponder, StyleSheet, View } from 'react-native';
+import { type ComponentRef, type ReactNode, type Ref, useEffect, useRef, useState } from 'react';
+import { Animated, PanResponder, ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native';
 import { glide, useMotion } from '../motion';
 import { useLatest } from '../useLatest';
-import { holdPage } from './holdPage';
+import { holdPage, usePageHeld } from './holdPage';
 
 interface GridItem {
   key: string;
@@ -27,6 +27,11 @@ interface DraggableGridProps<T extends GridItem> {
 
 /** How long a press, in milliseconds, before the item can be moved. */
 const press = 250;
+
+/** The page around a `DraggableGrid`: an iPhone's would scroll along with the item, whatever a responder in it says. */
+export const GridScroll = (props: ScrollViewProps & { ref?: Ref<ComponentRef<typeof ScrollView>> }) => (
+  <ScrollView scrollEnabled={!usePageHeld()} {...props} />
+);
 
 /** Items that are put in another order by holding one and moving it. */
 export function DraggableGrid<T extends GridItem>(props: DraggableGridProps<T>) {
@@ -110,8 +115,9 @@ function Cell({ x, y, width, height, isHeld, isFixed = false, children, ...actio
   const latest = useLatest({ x, y, isHeld, isFixed, ...actions });
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
+  useEffect(() => (isHeld ? holdPage() : undefined), [isHeld]);
   useEffect(() => {
-    if (isHeld) return holdPage();
+    if (isHeld) return;
     const way = Animated.parallel([glide(left, x, 160), glide(top, y, 160)]);
     way.start();
     return () => way.stop();

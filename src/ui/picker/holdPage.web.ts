@@ -7,3 +7,6 @@ export function holdPage() {
   }
   return () => ends.abort();
 }
+
+/** The listeners above are enough. */
+export const usePageHeld = () => false;

@@ -1,8 +1,9 @@
-import type { ComponentProps, ComponentRef, ReactNode, Ref } from 'react';
-import { ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native';
+import type { ComponentProps, ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { BottomBar } from '@/ui/bottom/BottomBar';
 import { whileTyping } from '@/ui/form/whileTyping';
+import { GridScroll } from '@/ui/picker/DraggableGrid';
 import { card } from '@/ui/styles';
 import { scrolledCards } from '../order/DetailFrame';
 import { ImageUploadView3 } from '../pictures/ImageUploadView';
@@ -10,8 +11,8 @@ import { useKeyboardShown } from '../useKeyboardShown';
 import { InputArea } from './InputArea';
 import { InputRow } from './InputRow';
 
-export const FormScroll = (props: ScrollViewProps & { ref?: Ref<ComponentRef<typeof ScrollView>> }) => (
-  <ScrollView {...whileTyping} contentContainerStyle={scrolledCards} {...props} />
+export const FormScroll = (props: ComponentProps<typeof GridScroll>) => (
+  <GridScroll {...whileTyping} contentContainerStyle={scrolledCards} {...props} />
 );
 
 /** A card of the workbench's form rows, which bring their own margins. */

@@ -1,12 +1,12 @@
 import { type ReactNode, useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { BottomUi } from '@/ui/bottom/BottomUi';
 import { BottomView } from '@/ui/bottom/BottomView';
 import { EmptyUi2, EmptyUi3 } from '@/ui/list/EmptyUi';
 import { PageTop } from '@/ui/page/PageTop';
-import { DraggableGrid } from '@/ui/picker/DraggableGrid';
+import { DraggableGrid, GridScroll } from '@/ui/picker/DraggableGrid';
 import { PopoverMenu } from '@/ui/picker/PopoverMenu';
 import { RegionPicker } from '@/ui/picker/RegionPicker';
 import { WheelSheet } from '@/ui/picker/WheelSheet';
@@ -58,7 +58,7 @@ export default function WidgetTests() {
           />
         }
       />
-      <ScrollView contentContainerStyle={styles.page}>
+      <GridScroll contentContainerStyle={styles.page}>
         <Section title="TopTabs">
           <TopTabs
             showCount
@@ -143,7 +143,7 @@ export default function WidgetTests() {
             ]}
           />
         </Section>
-      </ScrollView>
+      </GridScroll>
       <WheelSheet
         visible={open === 'date'}
         title="选择日期"

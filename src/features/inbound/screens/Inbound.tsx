@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { hasPermisson, noPermissionToast } from '@/core/account/permission';
 import { goodsTypes, type ShelfStatus, shelfStatus } from '@/core/codes/goods';
 import { emit } from '@/core/emitter';
@@ -17,6 +17,7 @@ import { staysTyping } from '@/ui/form/whileTyping';
 import { EmptyUi } from '@/ui/list/EmptyUi';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
+import { GridScroll } from '@/ui/picker/DraggableGrid';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { erpAddGoods, erpEditGoods } from '../api';
 import { AttributeInfo } from '../form/AttributeInfo';
@@ -129,7 +130,7 @@ export default function Inbound({ route, navigation }: ScreenProps<'Inbound'>) {
   }
   return (
     <PageFrame isForm title={titles[type]} goBack={goBack}>
-      <ScrollView ref={scroller} keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
+      <GridScroll ref={scroller} keyboardShouldPersistTaps="handled" showsVerticalScrollIndicator={false}>
         <View ref={content} style={styles.content}>
           <CategoryCard form={form} />
           <AiImageUpload ref={photos} form={form} />
@@ -143,7 +144,7 @@ export default function Inbound({ route, navigation }: ScreenProps<'Inbound'>) {
           />
           <AttributeInfo form={form} type={type} />
         </View>
-      </ScrollView>
+      </GridScroll>
       {type === 'edit' ? (
         // Or a browser would leave the field of an emptied cost before the tap, and its least cost be sent unseen.
         <View {...staysTyping}>

@@ -1,5 +1,5 @@
 import { sortBy } from 'es-toolkit/array/sortBy';
-import { ScrollView, StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
@@ -15,7 +15,7 @@ import { EmptyUi } from '@/ui/list/EmptyUi';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
-import { DraggableGrid } from '@/ui/picker/DraggableGrid';
+import { DraggableGrid, GridScroll } from '@/ui/picker/DraggableGrid';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { getStaffOrder, saveStaffOrder } from '../api';
@@ -48,7 +48,7 @@ export default function SelectStaffSortList({ route }: ScreenProps<'SelectStaffS
       <SearchView5 {...search} />
       <RecordView record={rows}>
         {(staff) => (
-          <ScrollView keyboardShouldPersistTaps="handled">
+          <GridScroll keyboardShouldPersistTaps="handled">
             <DraggableGrid
               numColumns={1}
               width={scaleSizeW(750)}
@@ -66,7 +66,7 @@ export default function SelectStaffSortList({ route }: ScreenProps<'SelectStaffS
             />
             {staff.length === 0 && <EmptyUi />}
             {canSort && staff.length > 1 && <Text style={styles.hint}>长按员工可拖动排序</Text>}
-          </ScrollView>
+          </GridScroll>
         )}
       </RecordView>
     </PageFrame>

@@ -1,6 +1,6 @@
 import { withTimeout } from 'es-toolkit/promise/withTimeout';
 import { useState } from 'react';
-import { Animated, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Animated, StyleSheet, Text, View } from 'react-native';
 import { hasPermisson } from '@/core/account/permission';
 import { SessionStore } from '@/core/account/session';
 import { useLockFn } from '@/core/lock';
@@ -22,7 +22,7 @@ import { glide, useMotion } from '@/ui/motion';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
-import { DraggableGrid } from '@/ui/picker/DraggableGrid';
+import { DraggableGrid, GridScroll } from '@/ui/picker/DraggableGrid';
 import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { countText } from '@/ui/tabs/countText';
@@ -168,7 +168,7 @@ export function AllFeatures() {
     <PageFrame title="全部功能" goBack={leave} renderRight={control}>
       <RecordView record={groups} also={[saved]}>
         {(list) => (
-          <ScrollView contentContainerStyle={styles.page}>
+          <GridScroll contentContainerStyle={styles.page}>
             <Animated.View testID="common" style={[styles.group, { transform: [{ translateX: shake }] }]}>
               <SectionTitle title="我的常用" note={edited && `长按拖动排序 ${edited.length}/${mostCommon}`} />
               <RecordView isSmall record={saved}>
@@ -194,7 +194,7 @@ export function AllFeatures() {
                 </View>
               );
             })}
-          </ScrollView>
+          </GridScroll>
         )}
       </RecordView>
       {overlay}
