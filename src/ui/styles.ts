@@ -18,6 +18,19 @@ export const card = {
   backgroundColor: colors.card,
 } as const;
 
+/**
+ * The dashed line between the dots of a history, below the middle of a dot. An iPhone dashes one way round the whole box:
+ * all its sides need one colour, and in a narrow box the line down and the line up would fill each other's gaps.
+ */
+export const thread = {
+  flex: 1,
+  left: scaleSizeW(8),
+  width: scaleSizeW(16),
+  borderLeftWidth: 1,
+  borderStyle: 'dashed',
+  borderColor: colors.accent,
+} as const;
+
 /** Side by side on one line, for a screen's own styles: `head: { ...row, gap: scaleSizeW(20) }`. */
 export const row = { flexDirection: 'row', alignItems: 'center' } as const;
 

@@ -3,6 +3,7 @@ import { scaleSizeW } from '@/core/screen';
 import { Icon } from '@/ui/Icon';
 import { EmptyPicture } from '@/ui/list/EmptyUi';
 import { useRecord } from '@/ui/page/useRecord';
+import { thread } from '@/ui/styles';
 import { colors } from '@/ui/theme';
 import { erpEditLog, type GoodsEditLogEntry } from '../api';
 
@@ -71,14 +72,7 @@ const styles = StyleSheet.create({
   time: { width: scaleSizeW(20), alignItems: 'center', paddingTop: scaleSizeW(12) },
   dot: { width: scaleSizeW(16), height: scaleSizeW(16), borderRadius: scaleSizeW(8), backgroundColor: colors.accent },
   // The line reaches down to the next dot.
-  line: {
-    flex: 1,
-    width: 0,
-    marginBottom: scaleSizeW(-12),
-    borderWidth: 0.5,
-    borderStyle: 'dashed',
-    borderColor: colors.accent,
-  },
+  line: { ...thread, marginBottom: scaleSizeW(-12) },
   texts: { flex: 1, gap: scaleSizeW(12) },
   spaced: { paddingBottom: scaleSizeW(32) },
   head: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(12) },

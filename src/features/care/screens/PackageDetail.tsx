@@ -8,7 +8,7 @@ import { systemAlert } from '@/host/systemAlert';
 import { PhotoGrid } from '@/ui/image/PhotoGrid';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { copyText } from '@/ui/share/link';
-import { card } from '@/ui/styles';
+import { card, thread } from '@/ui/styles';
 import { FactRow } from '@/ui/text/FactRow';
 import { colors, textStyles } from '@/ui/theme';
 import { careStatus, courierNames, largePhoto } from '../codes';
@@ -81,7 +81,7 @@ const styles = StyleSheet.create({
   rail: { alignItems: 'center', gap: scaleSizeW(12), paddingTop: scaleSizeW(12) },
   dot: { width: scaleSizeW(16), height: scaleSizeW(16), borderRadius: scaleSizeW(8), backgroundColor: colors.hint },
   lit: { backgroundColor: colors.accent },
-  line: { flex: 1, borderWidth: StyleSheet.hairlineWidth, borderStyle: 'dashed', borderColor: colors.hint },
+  line: { ...thread, borderColor: colors.hint },
   litLine: { borderColor: colors.accent },
   texts: { flex: 1, gap: scaleSizeW(6) },
   spaced: { paddingBottom: scaleSizeW(32) },

@@ -6,6 +6,7 @@ import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
+import { thread } from '@/ui/styles';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { colors, textStyles } from '@/ui/theme';
 import { getAddRecordList } from '../api';
@@ -54,6 +55,6 @@ const styles = StyleSheet.create({
   entry: { flexDirection: 'row', gap: scaleSizeW(16) },
   rail: { alignItems: 'center', gap: scaleSizeW(8), paddingTop: scaleSizeW(12) },
   dot: { width: scaleSizeW(16), height: scaleSizeW(16), borderRadius: scaleSizeW(8), backgroundColor: colors.accent },
-  line: { flex: 1, borderLeftWidth: 1, borderStyle: 'dashed', borderColor: colors.accent },
+  line: thread,
   title: { ...textStyles.value, color: colors.accent },
 });

@@ -13,7 +13,7 @@ import { PhotoGrid } from '@/ui/image/PhotoGrid';
 import { MainButton } from '@/ui/MainButton';
 import { layout } from '@/ui/page/layout';
 import { CustomModal } from '@/ui/sheet/CustomModal';
-import { card } from '@/ui/styles';
+import { card, thread } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { FactRow } from '@/ui/text/FactRow';
 import { Price } from '@/ui/text/Price';
@@ -158,7 +158,7 @@ const styles = StyleSheet.create({
     borderRadius: scaleSizeW(9),
     backgroundColor: colors.accent,
   },
-  connector: { flex: 1, borderWidth: StyleSheet.hairlineWidth, borderStyle: 'dashed', borderColor: colors.accent },
+  connector: thread,
   said: { flex: 1, gap: scaleSizeW(16), paddingBottom: scaleSizeW(36) },
   step: { ...textStyles.value, color: colors.accent, fontWeight: 'bold' },
 });

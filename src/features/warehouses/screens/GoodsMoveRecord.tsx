@@ -9,7 +9,7 @@ import { EmptyUi3 } from '@/ui/list/EmptyUi';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
-import { card } from '@/ui/styles';
+import { card, thread } from '@/ui/styles';
 import { Tag } from '@/ui/text/Tag';
 import { colors, textStyles } from '@/ui/theme';
 import { type GoodsMovementRecord, goodsMovementRecordList } from '../api';
@@ -83,7 +83,7 @@ const styles = StyleSheet.create({
   step: { flexDirection: 'row', gap: scaleSizeW(20) },
   rail: { alignItems: 'center', gap: scaleSizeW(12), paddingTop: scaleSizeW(12) },
   dot: { width: scaleSizeW(16), height: scaleSizeW(16), borderRadius: scaleSizeW(8), backgroundColor: colors.accent },
-  thread: { flex: 1, borderLeftWidth: 1, borderLeftColor: colors.accent, borderStyle: 'dashed' },
+  thread,
   texts: { flex: 1, gap: scaleSizeW(12) },
   spaced: { paddingBottom: scaleSizeW(28) },
   box: {
