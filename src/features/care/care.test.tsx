@@ -12,6 +12,7 @@ import { goBack } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { getMerchantDetail } from '@/features/membership/api';
 import { payLater } from '@/features/wallet/testing';
+import { areTapsHeld } from '@/host/holdTaps';
 import { answerHost } from '@/host/hostModule';
 import {
   cancelNurseOrder,
@@ -393,10 +394,12 @@ test('at the checkout nothing is paid before the balance has marked a way, unles
   await tap('确认支付');
   await screen.findByText('正在获取余额，请稍候或点选支付方式');
   expect(screen.queryByRole('radio', { checked: true })).toBeNull();
+  await waitFor(() => expect(areTapsHeld()).toBe(false));
   const enough = balance();
   moveMoney(currentWorld(), { from: careBalance(1), amount: enough, title: '养护订单' });
   await act(async () => first.resolve());
   await isChosen(/微信/);
+  expect(areTapsHeld()).toBe(true);
 
   await tap('去充值');
   moveMoney(currentWorld(), { to: careBalance(1), amount: enough, title: '充值' });

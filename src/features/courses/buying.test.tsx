@@ -14,6 +14,7 @@ import { formatFullTime } from '@/core/format/time';
 import { resetTapClock } from '@/core/tap';
 import { getMyAddressList } from '@/features/address/api';
 import { fill, payEveryBill } from '@/features/wallet/testing';
+import { areTapsHeld } from '@/host/holdTaps';
 import { answerHost } from '@/host/hostModule';
 import {
   bindCourseAdviser,
@@ -162,6 +163,17 @@ test('a course has no total, and is not paid for, before its coupons are known',
   await press('关闭');
   await screen.findByText(/^合计.*1,099/);
   expect(ordered()).toEqual(before);
+});
+
+test('a total that comes under a tapping finger is seen before it is paid', async () => {
+  const late = Promise.withResolvers<void>();
+  next(getCouponListCon, { after: late.promise });
+  await renderScreen('XetOrderConfirmPage', { id: 1 });
+  await screen.findByText(/^合计/);
+  await waitFor(() => expect(areTapsHeld()).toBe(false));
+  await act(async () => late.resolve());
+  await screen.findByText(/^合计.*1,099/);
+  expect(areTapsHeld()).toBe(true);
 });
 
 test('a course whose coupons failed to load is paid for at the full price, which stays when they come after all', async () => {

@@ -15,6 +15,7 @@ import { useRecord } from '@/ui/page/useRecord';
 import { PayBar } from '@/ui/pay/PayBar';
 import { tellNewAmount } from '@/ui/pay/tellNewAmount';
 import { useOthersPaid, usePayment } from '@/ui/pay/usePayment';
+import { useSeenTerms } from '@/ui/pay/useSeenTerms';
 import { card } from '@/ui/styles';
 import { SectionTitle } from '@/ui/text/SectionTitle';
 import { createNurseOrderPay, getMyBalance, getNurseOrderDetail } from '../api';
@@ -43,6 +44,7 @@ export default function SubmitOrder({ route }: ScreenProps<'SubmitOrder'>) {
   const [tapped, tapWay] = useTappedWay(amounts, isReading);
   const usual = balance >= due ? carePayTypes.balance : carePayTypes.wechat;
   const payType = tapped ?? (account.answered ? usual : undefined);
+  useSeenTerms(!isReading);
   const handleDelete = (id: number) => {
     setDeleted([...deleted, id]);
     tapWay();

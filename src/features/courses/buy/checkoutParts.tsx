@@ -12,6 +12,7 @@ import { KeptRoom } from '@/ui/page/KeptRoom';
 import { RecordView } from '@/ui/page/RecordView';
 import { OutcomeMark } from '@/ui/page/ResultPage';
 import type { LoadedRecord } from '@/ui/page/useRecord';
+import { useSeenTerms } from '@/ui/pay/useSeenTerms';
 import { Touch } from '@/ui/Touch';
 import { Price } from '@/ui/text/Price';
 import { colors, textStyles } from '@/ui/theme';
@@ -84,6 +85,7 @@ interface CheckoutBarProps {
 
 export function CheckoutBar({ total, checkout, disabled, onPay, details, children }: CheckoutBarProps) {
   const [showDetail, setShowDetail] = useState(false);
+  useSeenTerms(total !== undefined);
   return (
     <BottomBar style={styles.bar}>
       {showDetail && <View>{details}</View>}
