@@ -79,7 +79,12 @@ test.each([
 test('the price switch alternates, and a launch range keeps it', async () => {
   const asked = watchRequests();
   await renderScreen('PlessaGoods', { enterType: 2 });
-  for (const name of ['价格排序', '价格升序', '近7天']) await press(name);
+  // Two quick taps on one spot.
+  for (const timestamp of [1000, 1150]) {
+    const nativeEvent = { pageX: 300, pageY: 90, timestamp };
+    await fireEvent.press(await screen.findByText(/^价格/), { nativeEvent });
+  }
+  await press('近7天');
   await waitFor(() =>
     expect(asked(getFranchiseeGoodsList).at(-1)).toMatchObject({ sort: 'desc', product_launch_days: '7' }),
   );

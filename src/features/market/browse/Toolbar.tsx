@@ -77,7 +77,7 @@ function SortSwitch({ sort, onChange }: { sort: Sort; onChange: (sort: Sort) => 
       <Touch style={styles.control} onPress={() => onChange('')}>
         <Text style={[textStyles.value, { color: colorOf(!sort) }]}>默认排序</Text>
       </Touch>
-      <Touch style={styles.control} onPress={() => onChange(sort === 'asc' ? 'desc' : 'asc')}>
+      <Touch repeats style={styles.control} onPress={() => onChange(sort === 'asc' ? 'desc' : 'asc')}>
         <Text style={[textStyles.value, { color: colorOf(sort !== '') }]}>{title}</Text>
         <Icon name={icon} size={28} color={colorOf(sort !== '')} />
       </Touch>

@@ -82,6 +82,7 @@ export function RecordList({ style, openingTab, onPreview, children }: RecordLis
                   />
                 ))}
                 <Touch
+                  repeats
                   style={styles.sort}
                   onPress={() => choose({ sort_type: 2, sort: choice.sort === 'desc' ? 'asc' : 'desc' })}
                 >
