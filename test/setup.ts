@@ -51,7 +51,7 @@ jest.mock('react-native/Libraries/Modal/Modal', () => {
 });
 
 jest.mock('react-native/Libraries/Components/TextInput/TextInput', () => jest.requireActual('./phone/field'));
-jest.mock('react-native/Libraries/Components/ScrollView/ScrollView', () => jest.requireActual('./phone/scroller'));
+jest.mock('react-native/Libraries/Components/ScrollView/ScrollView', () => jest.requireActual('./phone/list'));
 
 // The preset's own measuring doesn't fit this React Native.
 Object.assign(Image, { getSize: (_: string, onSize: (width: number, height: number) => void) => onSize(320, 240) });

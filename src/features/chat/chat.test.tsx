@@ -3,7 +3,7 @@ import { reminders } from '@platform/chat';
 import { chats, noticesOf, notify, postMessage, unreadOf } from '@platform/chat/records';
 import { currentWorld } from '@platform/server';
 import { playApp } from '@test/phone/app';
-import { passFrames, scrollerAround } from '@test/phone/scroller';
+import { passFrames, scrollerAround } from '@test/phone/list';
 import { renderApp, renderScreen, shownScreen, startAs } from '@test/render';
 import { listAround } from '@test/scroll';
 import { testSending } from '@test/sending';

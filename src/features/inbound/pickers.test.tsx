@@ -1,5 +1,5 @@
 import { next } from '@platform/answer';
-import { drag, passFrames, scrollerAround } from '@test/phone/scroller';
+import { drag, passFrames, scrollerAround } from '@test/phone/list';
 import { renderScreen, shownScreen } from '@test/render';
 import { listAround } from '@test/scroll';
 import { press, type } from '@test/user';

@@ -1,5 +1,6 @@
 import dayjs, { type Dayjs } from 'dayjs';
 import { range } from 'es-toolkit/math/range';
+import { useRef } from 'react';
 import { formatDate } from '@/core/format/date';
 import { Wheel } from './Wheel';
 
@@ -34,12 +35,16 @@ export function DateWheel({ date, first, last, onChange }: DateWheelProps) {
   ];
   const parts = [day.year(), day.month() + 1, day.date()];
 
+  /** The number of the day that was chosen, which a shorter month can't show. */
+  const wanted = useRef(0);
   const turn = (column: number, index: number) => {
     const [year = 0, month = 1, number = 1] = parts.map((part, at) =>
       at === column ? (starts[at] ?? 0) + index : part,
     );
+    // Whoever flings the months past February keeps the 31st.
+    if (column === 2 || number !== Math.min(wanted.current, day.daysInMonth())) wanted.current = number;
     const start = dayjs(new Date(year, month - 1, 1));
-    onChange(formatDate(keepInside(start.date(Math.min(number, start.daysInMonth())), first, last)));
+    onChange(formatDate(keepInside(start.date(Math.min(wanted.current, start.daysInMonth())), first, last)));
   };
 
   return (

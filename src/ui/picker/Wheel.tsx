@@ -1,4 +1,4 @@
-import { type ComponentRef, useEffect, useEffectEvent, useRef } from 'react';
+import { type ComponentRef, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Platform, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Touch } from '../Touch';
@@ -49,6 +49,7 @@ function Column({ texts, chosen, share, onChange }: ColumnProps) {
   /** While the wheel turns by itself, the rows it passes aren't chosen. */
   const target = useRef<number>(undefined);
   const isHeld = useRef(false);
+  const [rests, setRests] = useState(0);
 
   const nearest = () => Math.max(0, Math.min(Math.round(offset.current / rowHeight), texts.length - 1));
   const turnTo = (index: number, animated = true) => {
@@ -75,19 +76,21 @@ function Column({ texts, chosen, share, onChange }: ColumnProps) {
     const index = target.current ?? nearest();
     if (Math.abs(offset.current - index * rowHeight) > 1) return turnTo(index);
     target.current = undefined;
-    if (index !== chosen) onChange(index);
+    if (index === chosen) return;
+    onChange(index);
+    setRests(rests + 1);
   });
   const takeOver = () => {
     target.current = undefined;
   };
 
   const follow = useEffectEvent(() => {
-    // A wheel that is flung has passed a further row by the time this one is drawn.
+    // A wheel that is flung has passed a further row by the time this one is drawn. It follows once it rests.
     const isFlung = timer.current && target.current === undefined;
     if (!isFlung && nearest() !== chosen) turnTo(chosen);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: other texts may leave the wheel at another row.
-  useEffect(() => follow(), [chosen, texts.length]);
+  useEffect(() => follow(), [chosen, texts.length, rests]);
   useEffect(() => () => clearTimeout(timer.current), []);
 
   return (

@@ -35,11 +35,9 @@ export function WheelSheet(props: WheelSheetProps) {
     textsFor(next).map((texts, column) => Math.max(0, Math.min(next[column] ?? 0, texts.length - 1)));
   const turn = (column: number, index: number) =>
     setChosen((current) =>
-      keepInside(
-        settle(
-          current.map((one, at) => (at === column ? index : one)),
-          column,
-        ),
+      settle(
+        current.map((one, at) => (at === column ? index : one)),
+        column,
       ),
     );
 

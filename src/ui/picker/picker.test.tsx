@@ -1,4 +1,4 @@
-import { drag, fling, passFrames } from '@test/phone/scroller';
+import { drag, fling, passFrames, scrollerAround } from '@test/phone/list';
 import { listAround } from '@test/scroll';
 import { render, screen, userEvent } from '@testing-library/react-native';
 import dayjs from 'dayjs';
@@ -12,7 +12,7 @@ import { Wheel } from './Wheel';
 import { WheelSheet } from './WheelSheet';
 
 function Day() {
-  const [date, setDate] = useState('2026-01-05');
+  const [date, setDate] = useState('2026-01-31');
   return (
     <>
       <Text>{date}</Text>
@@ -86,7 +86,7 @@ describe('a wheel that is turned', () => {
     await render(<Day />);
     fling(screen.getByText('1月'), 9 * row);
     await passFrames();
-    expect(screen.getByText('2026-10-05')).toBeOnTheScreen();
+    expect(screen.getByText('2026-10-31')).toBeOnTheScreen();
   });
 
   test('stays with a finger that pauses between two rows', async () => {
@@ -95,7 +95,23 @@ describe('a wheel that is turned', () => {
     await passFrames(12);
     fling(screen.getByText('1月'), 6 * row);
     await passFrames();
-    expect(screen.getByText('2026-07-05')).toBeOnTheScreen();
+    expect(screen.getByText('2026-07-31')).toBeOnTheScreen();
+  });
+
+  test('goes to the row that its owner chooses instead', async () => {
+    const Sheet = (
+      <WheelSheet
+        visible
+        columns={[['1日', '2日', '3日']]}
+        settle={() => [1]}
+        onConfirm={() => {}}
+        onCancel={() => {}}
+      />
+    );
+    await render(Sheet);
+    fling(screen.getByText('1日'), 2 * row);
+    await passFrames();
+    expect(scrollerAround(screen.getByText('1日')).y).toBe(row);
   });
 });
 
