@@ -10,6 +10,7 @@ import { playSystem } from '@/host/platform';
 import { dropQuestions } from '@/host/question';
 import { connect, leaveRequests } from './connection';
 import { playApp } from './phone/app';
+import { playCamera } from './phone/camera';
 import { playNetwork } from './phone/network';
 import { endTimersWithFile } from './timers';
 
@@ -30,7 +31,7 @@ jest.mock('expo-secure-store', () => {
 jest.mock('@/ui/chart/ChartPage');
 jest.mock('@/features/courses/notes/EditorPage');
 jest.mock('@/ui/image/ZoomViewer');
-jest.mock('@/ui/camera/Lens');
+jest.mock('expo-camera/build/ExpoCamera', () => jest.requireActual('./phone/camera'));
 jest.mock('expo-network', () => jest.requireActual('./phone/network').networkModule);
 jest.mock('expo-keep-awake', () => jest.requireActual('./phone/awake'));
 jest.mock('react-native-webview', () => jest.requireActual('./phone/webView'));
@@ -66,6 +67,7 @@ beforeEach(() => {
   playSystem(Platform.OS === 'ios' ? 'ios' : 'android');
   playApp('active');
   playNetwork('WIFI');
+  playCamera();
   resetPlatform();
   holdClock();
   resetHost();

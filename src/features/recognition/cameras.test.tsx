@@ -5,8 +5,9 @@ import { currentWorld } from '@platform/server';
 import { playApp } from '@test/phone/app';
 import { type RenderOptions, renderScreen, shownScreen } from '@test/render';
 import { watchRequests } from '@test/requests';
+import { scan } from '@test/scan';
 import { press } from '@test/user';
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { idenVerifyBrand } from '@/core/api';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
@@ -148,8 +149,8 @@ describe('the live camera', () => {
     const asked = watchRequests();
     const [goods] = currentWorld().goods;
     for (const code of ['../foreign', '../foreign', goods?.stock_code]) {
-      await fireEvent(await screen.findByTestId('camera'), 'code', code);
-      await pass(300);
+      await scan(code ?? '');
+      await pass(600);
     }
     await waitFor(() => expect(shownScreen()).toMatchObject({ name: 'ErpGoodsDetail', params: { id: goods?.id } }));
     expect(asked(erpGoodsDetail).filter(({ source }) => source === 'scan')).toHaveLength(2);
@@ -158,9 +159,8 @@ describe('the live camera', () => {
   test('reads no code behind what lies above it', async () => {
     await openLive();
     const asked = watchRequests();
-    const camera = await screen.findByTestId('camera');
     await press('识别须知');
-    await fireEvent(camera, 'code', currentWorld().goods[0]?.stock_code);
+    await scan(currentWorld().goods[0]?.stock_code ?? '');
     await pass(300);
     expect(asked(erpGoodsDetail)).toHaveLength(0);
     expect(shownScreen()?.name).toBe('LiveIdentPage');

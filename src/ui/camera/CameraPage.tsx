@@ -3,6 +3,7 @@ import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { colors } from '../theme';
 import '@/host/permissions';
+import { useLockFn } from '@/core/lock';
 import { openAlbum } from '@/core/media/imageHelper';
 import { isIOS, scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
@@ -10,15 +11,15 @@ import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { hostModule } from '@/host/hostModule';
 import { drawPicture } from '@/host/resizer';
 import { Lens, type LensRef } from './Lens';
-import { type Frame, partUnder } from './part';
+import { type Frame, isAcross, partUnder } from './part';
 
 export interface CameraRef {
   /** Settles when the photo, if there is one, has been dealt with. */
   takePhoto: () => Promise<void>;
   /** Whether there is a live picture just now. */
   isRunning: () => boolean;
-  /** The path of a photo, which goes to nobody else. */
-  shoot: () => Promise<string | undefined>;
+  /** A photo, which goes to nobody else; `isAcross`: the phone was held on its side. */
+  shoot: () => Promise<{ path: string; isAcross: boolean } | undefined>;
 }
 
 export interface CameraPageProps {
@@ -31,7 +32,7 @@ export interface CameraPageProps {
   lightson?: boolean;
   stop?: boolean;
   videoZoom?: number;
-  /** 0 to 1. */
+  /** 0 to 1. Above 0.9 a photo only grows heavier. */
   compressionQuality?: number;
   /** Gets the path of a JPEG file. */
   onTakePhoto: (event: { nativeEvent: { path: string } }) => unknown;
@@ -45,7 +46,7 @@ export function CameraPage({
   needCrop,
   cropRect,
   videoZoom = 1,
-  compressionQuality = 1,
+  compressionQuality = 0.9,
   ...props
 }: CameraPageProps) {
   const isFocused = useIsFocused();
@@ -66,19 +67,22 @@ export function CameraPage({
     const frame = needCrop ? cropRect : undefined;
     const isWhole = !frame && zoom === 1;
     const picture = isPicked ? (await openAlbum({}))[0] : await lens.current?.take(isWhole ? compressionQuality : 1);
-    if (!picture || (isWhole && !isPicked)) return picture?.path;
+    if (!picture) return undefined;
+    const photo = { path: picture.path, isAcross: isAcross(view.current, picture) };
+    if (isWhole && !isPicked) return photo;
     // Picked pictures are drawn anew too, as they may be of any kind.
     const { width, height } = view.current;
     const part = isWhole ? undefined : partUnder(frame ?? { x: 0, y: 0, width, height }, view.current, picture, zoom);
     const drawing = { ...(part ?? picture), quality: compressionQuality * 100, part };
-    return (await drawPicture(picture.path, drawing)).path;
+    return { ...photo, path: (await drawPicture(picture.path, drawing)).path };
   }
 
-  async function takePhoto() {
+  // An iPhone refuses a second photo during the first, Android takes both.
+  const takePhoto = useLockFn(async () => {
     if (camera === 'closed' && !(await open())) return ToastBox.show('相机权限未开启，请开启权限重试');
-    const path = await shoot().catch(() => ToastBox.show('拍照失败，请重试'));
-    if (path) await props.onTakePhoto({ nativeEvent: { path } });
-  }
+    const photo = await shoot().catch(() => ToastBox.show('拍照失败，请重试'));
+    if (photo) await props.onTakePhoto({ nativeEvent: { path: photo.path } });
+  });
   useImperativeHandle(ref, () => ({ takePhoto, shoot, isRunning: () => lens.current !== null }));
 
   return (

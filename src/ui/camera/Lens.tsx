@@ -10,8 +10,8 @@ export interface Shot {
 }
 
 export interface LensRef {
-  /** `quality`: 0 to 1. Rejects while the camera isn't ready. */
-  take: (quality: number) => Promise<Shot>;
+  /** `quality`: 0 to 1. Rejects while the camera isn't ready; gives nothing when the user leaves meanwhile. */
+  take: (quality: number) => Promise<Shot | undefined>;
 }
 
 export interface LensProps {
@@ -33,11 +33,18 @@ const barcodeTypes: BarcodeType[] = ['qr', 'ean13', 'code39', 'code128'];
 /** What the back camera sees; fills the view around it. */
 export function Lens({ ref, isLit, isFront, onCode, onMissing }: LensProps) {
   const camera = useRef<CameraView>(null);
+  const isOpen = useRef(false);
   useImperativeHandle(ref, () => ({
     async take(quality) {
-      if (!camera.current) throw new Error('The camera is closed.');
-      const { uri, width, height } = await camera.current.takePictureAsync({ quality });
-      return { path: uri, width, height };
+      // Android never answers who asks too early.
+      if (!camera.current || !isOpen.current) throw new Error('The camera is closed.');
+      try {
+        const { uri, width, height } = await camera.current.takePictureAsync({ quality });
+        return { path: uri, width, height };
+      } catch (failure) {
+        if (camera.current) throw failure;
+        return undefined;
+      }
     },
   }));
   return (
@@ -46,8 +53,13 @@ export function Lens({ ref, isLit, isFront, onCode, onMissing }: LensProps) {
       style={StyleSheet.absoluteFill}
       facing={isFront ? 'front' : 'back'}
       enableTorch={isLit}
+      // The app stays upright: else an iPhone that is held on its side gives photos that lie on theirs.
+      responsiveOrientationWhenOrientationLocked
       barcodeScannerSettings={onCode && { barcodeTypes }}
       onBarcodeScanned={onCode && (({ data }) => onCode(data))}
+      onCameraReady={() => {
+        isOpen.current = true;
+      }}
       onMountError={onMissing}
     />
   );

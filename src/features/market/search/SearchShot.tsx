@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { AppConfig } from '@/core/config';
-import { useBusy, useLockFn } from '@/core/lock';
+import { useBusy } from '@/core/lock';
 import { uploadCropImagP } from '@/core/media/picker';
 import type { UploadItem } from '@/core/media/upload';
 import { BottomBar } from '@/ui/bottom/BottomBar';
@@ -36,7 +36,6 @@ export function SearchShot({ category, onCategory, onUploaded }: SearchShotProps
       const [url] = urls || [];
       if (url) onUploaded(url);
     });
-  const shoot = useLockFn(() => camera.current?.takePhoto());
 
   return (
     <PageFrame title="拍照找货">
@@ -50,7 +49,7 @@ export function SearchShot({ category, onCategory, onUploaded }: SearchShotProps
         <ShutterRow
           left={{ icon: 'image', title: '相册', onPress: () => uploadCropImagP(album, false, 0.8, send) }}
           right={{ icon: 'circle-exclamation-point', title: '识别须知', onPress: () => setShowsTips(true) }}
-          onShoot={shoot}
+          onShoot={() => camera.current?.takePhoto()}
         />
       </BottomBar>
       <TipMask show={showsTips} handleClose={() => setShowsTips(false)} />

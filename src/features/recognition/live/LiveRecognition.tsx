@@ -117,17 +117,19 @@ export function LiveRecognition({
 
   const capture = (entry: DetectionEntry) =>
     run(async () => {
-      const path = await camera.current?.shoot();
-      if (!path) return undefined;
+      const photo = await camera.current?.shoot();
+      if (!photo) return undefined;
+      const { path, isAcross } = photo;
       setStep({ name: 'reading', path });
-      return searchWith(await readSteady(entry, path), path, shot);
+      // With the phone on its side, the thing isn't where the detector has seen it.
+      return searchWith(isAcross ? [{ ...entry, path }] : await readSteady(entry, path), path, shot);
     });
 
   const takePhotoAction = () =>
     cameraPermission
       ? run(async () => {
-          const path = await camera.current?.shoot();
-          return path ? identifyImage({ path }, shot) : undefined;
+          const photo = await camera.current?.shoot();
+          return photo && identifyImage({ path: photo.path }, shot);
         })
       : ToastBox.show('相机权限未开启，请开启权限重试');
 
@@ -159,7 +161,6 @@ export function LiveRecognition({
           style={StyleSheet.absoluteFill}
           needCrop
           cropRect={frame}
-          compressionQuality={0.9}
           stop={'path' in step}
           lightson={lightOn}
           onPickCode={onPickCode && ((code) => isFree.current && onPickCode(code, () => isFree.current))}

@@ -71,8 +71,6 @@ export function PhotoRecognition({
     setPhoto(url ? { path, type, url, recognized, metaData: label ? found : undefined } : undefined);
   });
 
-  const takePhotoAction = useLockFn(() => (photo ? undefined : camera.current?.takePhoto()));
-
   function imagePicked(text: string) {
     const [picked]: PictureFile[] = JSON.parse(text || '[]');
     const refusal = picked && refusalOf(picked);
@@ -117,7 +115,6 @@ export function PhotoRecognition({
             style={StyleSheet.absoluteFill}
             needCrop
             cropRect={cropRect}
-            compressionQuality={0.9}
             stop={Boolean(photo)}
             onTakePhoto={({ nativeEvent }) => identify(nativeEvent, 2)}
           />
@@ -145,7 +142,7 @@ export function PhotoRecognition({
           <ShutterRow
             left={{ icon: 'image', title: '相册', onPress: pickImageAction }}
             right={{ icon: 'circle-exclamation-point', title: '识别须知', onPress: () => setShowTip(true) }}
-            onShoot={takePhotoAction}
+            onShoot={() => photo || camera.current?.takePhoto()}
           />
         </BottomBar>
       </PageFrame>
