@@ -32,6 +32,8 @@ jest.mock('@/ui/chart/ChartPage');
 jest.mock('@/features/courses/notes/EditorPage');
 jest.mock('@/ui/image/ZoomViewer');
 jest.mock('expo-camera/build/ExpoCamera', () => jest.requireActual('./phone/camera'));
+jest.mock('expo-video/build/ExpoVideo', () => jest.requireActual('./phone/video'));
+jest.mock('expo-video/build/NativeVideoView', () => jest.requireActual('./phone/videoView'));
 jest.mock('expo-network', () => jest.requireActual('./phone/network').networkModule);
 jest.mock('expo-keep-awake', () => jest.requireActual('./phone/awake'));
 jest.mock('react-native-webview', () => jest.requireActual('./phone/webView'));

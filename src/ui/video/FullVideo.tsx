@@ -11,6 +11,7 @@ import { closeFullVideo, type FullVideoRequest } from './fullVideo';
 import { turnToLandscape, turnToPortrait } from './orientation';
 import { RetryButton } from './RetryButton';
 import { type PlayerOptions, usePlayer } from './usePlayer';
+import { useRatio } from './useRatio';
 
 /** One video over the whole screen; one that can't be played offers another try, from where it stopped. */
 export default function FullVideo(request: FullVideoRequest) {
@@ -36,13 +37,9 @@ export default function FullVideo(request: FullVideoRequest) {
 /** Turned to landscape when the video is wide. */
 function Playing(request: FullVideoRequest & Pick<PlayerOptions, 'onError'>) {
   const controls = useRef<ControlsHandle>(null);
-  const [isWide, setWide] = useState(false);
-  const playback = usePlayer({
-    ...request,
-    onLoad: ({ naturalSize }) => setWide(Boolean(naturalSize && naturalSize.width > naturalSize.height)),
-    onEnd: () => controls.current?.showControls(),
-  });
+  const playback = usePlayer({ ...request, onEnd: () => controls.current?.showControls() });
   const { player, paused, muted, currentTime } = playback;
+  const isWide = (useRatio(player) ?? 0) > 1;
 
   useEffect(() => {
     if (!isWide) return;

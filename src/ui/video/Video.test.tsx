@@ -1,13 +1,16 @@
 import { playApp } from '@test/phone/app';
+import { loadFilm, players, playFilm } from '@test/phone/video';
 import { renderScreen } from '@test/render';
 import { act, fireEvent, render, screen, userEvent } from '@testing-library/react-native';
-import type { VideoPlayer, VideoSource } from 'expo-video';
-import phone from 'expo-video/build/ExpoVideo';
+import { OrientationLock } from 'expo-screen-orientation';
+import orientation from 'expo-screen-orientation/build/ExpoScreenOrientation';
+import type { VideoPlayer } from 'expo-video';
 import { useState } from 'react';
 import { Alert } from 'react-native';
 import { nativeEmitter } from '@/core/emitter';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { answerHost, hostCalls } from '@/host/hostModule';
+import { playSystem } from '@/host/platform';
 import { AndroidVideo } from './AndroidVideo';
 import { FullVideoOutlet } from './FullVideoOutlet';
 import { playVideo } from './playVideo';
@@ -15,20 +18,8 @@ import { timeText } from './source';
 import { Video } from './Video';
 import { VideoComponents } from './VideoComponents';
 
-/** The phone's players, the newest last; each has a video of 100 seconds that loads when a test says so. */
-const players: VideoPlayer[] = [];
-const Player = phone.VideoPlayer;
-phone.VideoPlayer = class extends Player {
-  constructor(source: VideoSource) {
-    super(source);
-    Object.assign(this, { status: 'loading', duration: 100 });
-    players.push(this);
-  }
-};
-
 const url = 'https://media.velquor.example/a.mp4';
 const player = () => players.at(-1) as VideoPlayer;
-const load = () => act(() => player().emit('statusChange', { status: 'readyToPlay' }));
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
 const press = (name: string) => user.press(screen.getByRole('button', { name }));
 
@@ -36,13 +27,13 @@ let user: ReturnType<typeof userEvent.setup>;
 beforeEach(() => {
   jest.useFakeTimers();
   user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
-  players.length = 0;
+  playFilm({ isSlow: true });
 });
 afterEach(() => jest.useRealTimers());
 
 test('a video plays, is scrubbed, and stands at its start with all buttons after its end', async () => {
   await render(<Video url={url} title="云拱链条包" />);
-  await load();
+  await loadFilm();
   await press('播放');
   expect(player().playing).toBe(true);
 
@@ -69,7 +60,7 @@ test.each([
   answerHost('RnSkipHelper', 'toFullVideo', () => undefined);
   const transPlay = jest.fn();
   await render(<Video url={url} autoPlay transPlay={transPlay} />);
-  await load();
+  await loadFilm();
   player().currentTime = 12.5;
   await pass(300);
   await press('全屏');
@@ -92,11 +83,11 @@ test('while the page for one video is open, the videos of the screen wait', asyn
       <FullVideoOutlet />
     </>,
   );
-  await load();
+  await loadFilm();
   const [inline] = players;
   expect(inline?.playing).toBe(true);
   await act(() => playVideo('https://media.velquor.example/guide.mp4'));
-  await load();
+  await loadFilm();
   expect(players.map(({ playing }) => playing)).toEqual([false, true]);
   await press('关闭');
   expect(inline?.playing).toBe(true);
@@ -105,7 +96,7 @@ test('while the page for one video is open, the videos of the screen wait', asyn
 test('under another screen a video waits', async () => {
   await renderScreen('VideoTests');
   const [video] = players;
-  await act(() => video?.emit('statusChange', { status: 'readyToPlay' }));
+  await loadFilm('readyToPlay', video);
   await press('播放');
   expect(video?.playing).toBe(true);
   await act(async () => goPage('WidgetTests'));
@@ -116,7 +107,7 @@ test('under another screen a video waits', async () => {
 
 test('a video that the phone has stopped goes on at a tap, and when the user comes back to the app', async () => {
   await render(<Video url={url} autoPlay />);
-  await load();
+  await loadFilm();
   const comeBack = () => act(async () => playApp('active'));
   player().pause();
   await comeBack();
@@ -132,6 +123,31 @@ test('a video that the phone has stopped goes on at a tap, and when the user com
   expect(player().playing).toBe(false);
 });
 
+test('on an iPhone a stopped video stays so when its sound is switched off', async () => {
+  playSystem('ios');
+  await render(<Video url={url} autoPlay />);
+  await loadFilm();
+  await press('暂停');
+  await press('静音');
+  expect(player()).toMatchObject({ playing: false, muted: true });
+});
+
+test.each([
+  ['android', true],
+  ['android', false],
+  ['ios', true],
+  ['ios', false],
+] as const)('on %s a film fills the screen as it was taken, upright: %s', async (system, isUpright) => {
+  playSystem(system);
+  playFilm({ isSlow: true, isUpright });
+  const turn = jest.spyOn(orientation, 'lockAsync').mockClear();
+  await render(<FullVideoOutlet />);
+  await act(() => playVideo(url));
+  await loadFilm();
+  expect(turn.mock.calls).toEqual(isUpright ? [] : [[OrientationLock.LANDSCAPE]]);
+  await press('关闭');
+});
+
 function Feed() {
   const [videoIndex, onChangeVideoIndex] = useState(-1);
   const [muted, onChangeMuted] = useState(true);
@@ -143,13 +159,13 @@ test('a list plays the one video it names, with the sound that all share', async
   await render(<Feed />);
   expect(players).toHaveLength(0);
   await user.press(screen.getAllByRole('button', { name: '播放视频' })[0] as never);
-  await load();
+  await loadFilm();
   expect(player()).toMatchObject({ playing: true, muted: true });
   await user.press(screen.getAllByRole('button', { name: '打开声音' })[0] as never);
   expect(player().muted).toBe(false);
 
   await press('播放视频');
-  await load();
+  await loadFilm();
   expect(players).toHaveLength(2);
   expect(player()).toMatchObject({ playing: true, muted: false });
   expect(screen.getAllByRole('button', { name: '播放视频' })).toHaveLength(1);
@@ -173,9 +189,11 @@ test('on iOS a cell loads its video when the list names it, and stops and mutes 
   expect(screen.queryByLabelText('加载中')).toBeNull();
   await screen.rerender(cell(1));
   expect(screen.getByLabelText('加载中')).toBeOnTheScreen();
-  await load();
+  await loadFilm();
   expect(screen.queryByLabelText('加载中')).toBeNull();
   expect(player()).toMatchObject({ playing: true, muted: false, loop: true });
+  await press('全屏播放');
+  expect(screen.getByTestId('film').props.nativeControls).toBe(true);
   await screen.rerender(cell(-1));
   expect(player().playing).toBe(false);
   expect(onChangeMuted).toHaveBeenCalledWith(true);
@@ -184,14 +202,14 @@ test('on iOS a cell loads its video when the list names it, and stops and mutes 
 test('a video that fails tells so, and goes on from there when asked', async () => {
   const alert = jest.spyOn(Alert, 'alert');
   await render(<Video url={url} autoPlay />);
-  await load();
+  await loadFilm();
   player().currentTime = 30;
   await pass(300);
-  await act(() => player().emit('statusChange', { status: 'error', error: { message: 'gone' } }));
+  await loadFilm('error');
   expect(alert.mock.lastCall?.[0]).toBe('Oops!');
   await user.press(screen.getByText('重试'));
   expect(players).toHaveLength(2);
-  await load();
+  await loadFilm();
   expect(player()).toMatchObject({ playing: true, currentTime: 30 });
 });
 
@@ -199,11 +217,11 @@ test.each([AndroidVideo, VideoComponents])('a cell whose video has failed can be
   jest.spyOn(Alert, 'alert');
   const cell = { data: { id: 1, material_url: url }, videoIndex: 1, muted: true, onChangeMuted: jest.fn() };
   await render(<Cell {...cell} autoPlay={false} />);
-  await load();
+  await loadFilm();
   const [failed] = players;
   const replaceAsync = jest.fn(async () => undefined);
   Object.assign(player(), { status: 'error', replaceAsync });
-  await act(() => player().emit('statusChange', { status: 'error', error: { message: 'gone' } }));
+  await loadFilm('error');
   await user.press(screen.queryByRole('button', { name: '播放视频' }) ?? screen.getByText('重试'));
   expect(player() !== failed || replaceAsync.mock.calls.length === 1).toBe(true);
 });
@@ -211,13 +229,13 @@ test.each([AndroidVideo, VideoComponents])('a cell whose video has failed can be
 test('so does one over the whole screen', async () => {
   await render(<FullVideoOutlet />);
   await act(() => playVideo(url));
-  await load();
+  await loadFilm();
   player().currentTime = 30;
   await pass(300);
-  await act(() => player().emit('statusChange', { status: 'error', error: { message: 'gone' } }));
+  await loadFilm('error');
   await user.press(screen.getByText('重试'));
   expect(players).toHaveLength(2);
-  await load();
+  await loadFilm();
   expect(player()).toMatchObject({ playing: true, currentTime: 30 });
   await press('关闭');
 });

@@ -22,6 +22,7 @@ import { RetryButton } from './RetryButton';
 import { useCovered } from './useCovered';
 import { type FullScreenOptions, useFullScreen } from './useFullScreen';
 import { type PlayerOptions, usePlayer } from './usePlayer';
+import { useRatio } from './useRatio';
 
 export interface VideoHandle {
   play: () => void;
@@ -81,16 +82,10 @@ function InlineVideo({ ref, ...props }: InlineProps) {
   const { url, style, styleData, lockRatio, onPlay, transPlay, backgroundColor = '#000' } = props;
   const controls = useRef<ControlsHandle>(null);
   const [uid] = useState(nextUid);
-  const [ratio, setRatio] = useState(lockRatio ?? usualRatio);
 
   const playback = usePlayer({
     ...props,
     isCovered: useCovered(),
-    onLoad(video) {
-      const { width, height } = video.naturalSize ?? {};
-      if (!lockRatio && width && height) setRatio(width / height);
-      props.onLoad?.(video);
-    },
     onEnd() {
       props.onEnd?.();
       if (!props.loop) controls.current?.showControls();
@@ -99,6 +94,7 @@ function InlineVideo({ ref, ...props }: InlineProps) {
   const { player, paused, setPaused, togglePlay, muted, setMuted, loading, isPlaying, duration, currentTime } =
     playback;
   const { fullScreen, leave } = useFullScreen(playback, props);
+  const ratio = useRatio(player, styleData ? usualRatio : lockRatio) ?? usualRatio;
 
   const tellPlay = useEffectEvent((playing: boolean) => onPlay?.(playing));
   useEffect(() => {

@@ -59,7 +59,8 @@ function LoopingVideo({ ref, url, plays, muted, onPlaying, onLoad, onLeave }: Lo
     <VideoView
       ref={view}
       player={player}
-      nativeControls={false}
+      // Over the whole screen only the system's own buttons close it.
+      nativeControls={isPresented}
       style={styles.video}
       onFullscreenEnter={() => setPresented(true)}
       onFullscreenExit={() => {

@@ -16,7 +16,7 @@ export interface PlayerOptions {
   startsMuted?: boolean;
   /** Something lies over the video: it waits and goes on by itself. */
   isCovered?: boolean;
-  onLoad?: (video: { duration: number; naturalSize?: { width: number; height: number } }) => void;
+  onLoad?: (video: { duration: number }) => void;
   onProgress?: (progress: { currentTime: number }) => void;
   onEnd?: () => void;
   /** `at` is how far the video had come, in seconds. */
@@ -54,18 +54,20 @@ export function usePlayer({
   const isPlaying = !paused && !loading && !isCovered;
 
   useEffect(() => {
-    const settings = { muted: muted || isSilent, volume, loop, playbackRate: rate };
-    Object.assign(player, settings, { staysActiveInBackground: playInBackground });
-  }, [player, muted, isSilent, volume, loop, rate, playInBackground]);
+    Object.assign(player, { muted: muted || isSilent, volume, loop, staysActiveInBackground: playInBackground });
+  }, [player, muted, isSilent, volume, loop, playInBackground]);
 
   usePlaying(player, isPlaying);
+  useEffect(() => {
+    // An iPhone that is told the rate plays, also a video that was stopped.
+    if (isPlaying) Object.assign(player, { playbackRate: rate });
+  }, [player, isPlaying, rate]);
 
   const load = () => {
-    const naturalSize = player.videoTrack?.size;
     if (startAt) goTo(player, startAt);
     setDuration(player.duration);
     setLoading(false);
-    on.onLoad?.({ duration: player.duration, naturalSize });
+    on.onLoad?.({ duration: player.duration });
   };
   const onStatus = useEffectEvent((status: string, error = { message: '' }) => {
     if (status === 'readyToPlay' && loading) load();

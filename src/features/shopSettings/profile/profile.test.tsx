@@ -1,12 +1,11 @@
 import { next } from '@platform/answer';
 import { currentWorld } from '@platform/server';
 import { reviews, settingsOf } from '@platform/shopSettings/records';
+import { loadFilm, players, playFilm } from '@test/phone/video';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import type { VideoPlayer, VideoSource } from 'expo-video';
-import phone from 'expo-video/build/ExpoVideo';
 import { goPage } from '@/core/navigation/navigation';
 import { answerHost, hostCalls } from '@/host/hostModule';
 import { editShopDetail, requestShopEvaluateDelete, requestShopSaveNew } from '../api';
@@ -14,20 +13,11 @@ import { editShopDetail, requestShopEvaluateDelete, requestShopSaveNew } from '.
 const shop = () => currentWorld().shops.find(({ id }) => id === 101);
 const settings = () => settingsOf(currentWorld(), 101);
 
-const players: VideoPlayer[] = [];
-phone.VideoPlayer = class extends phone.VideoPlayer {
-  constructor(source: VideoSource) {
-    super(source);
-    Object.assign(this, { status: 'loading', duration: 100 });
-    players.push(this);
-  }
-};
-
 async function chooseVideo(width: number) {
   const video = { path: 'file:///v.mp4', mime: 'video/mp4', size: 1000, width, height: 720 };
   answerHost('RnImageHelper', 'pickVideo', (_, done) => done(JSON.stringify(video)));
   answerHost('RNPermissions', 'check', async () => 'granted');
-  players.length = 0;
+  playFilm({ isSlow: true });
   await press('上传视频');
   await press('相册');
   await waitFor(() => expect(players).not.toHaveLength(0));
@@ -35,7 +25,7 @@ async function chooseVideo(width: number) {
 
 async function pickVideo(width: number, status: 'readyToPlay' | 'error') {
   await chooseVideo(width);
-  await act(async () => players.at(-1)?.emit('statusChange', { status }));
+  await loadFilm(status);
 }
 
 test('the profile keeps its edits through a refusal, and what was not touched stays', async () => {

@@ -11,10 +11,10 @@ import { videoFault } from '../rules';
 import { ShopImageUploadUi } from './ShopImageUploadUi';
 
 const ways = ['取消', '拍摄', '相册'];
-/** Milliseconds after which a player that has reported neither size nor failure counts as unable to read the file. */
+/** Milliseconds after which a player that has reported neither length nor failure counts as unable to read the file. */
 const patience = 20000;
 
-/** The video of a shop's form: chosen, measured by a hidden player, and sent up when it will do. Draw `overlay`. */
+/** The video of a shop's form: chosen, timed by a hidden player, and sent up when it will do. Draw `overlay`. */
 export function useShopVideo(start?: string | null) {
   const { ossUploadVideo } = useUploader();
   const sheet = useRef<ActionSheetRef>(null);
@@ -34,10 +34,10 @@ export function useShopVideo(start?: string | null) {
     return () => clearTimeout(timer);
   }, [unchecked]);
 
-  const check: PlayerOptions['onLoad'] = async ({ naturalSize, duration }) => {
+  const check: PlayerOptions['onLoad'] = async ({ duration }) => {
     if (!unchecked) return;
     setUnchecked(undefined);
-    const fault = videoFault(naturalSize ?? unchecked, duration);
+    const fault = videoFault(unchecked, duration);
     if (fault) return ToastBox.show(fault);
     setSending(true);
     const urls = await ossUploadVideo(undefined, AppConfig.bucket, unchecked, AppConfig.cdnUrl);

@@ -1,0 +1,22 @@
+import { useEventListener } from 'expo';
+import type { VideoPlayer, VideoTrack } from 'expo-video';
+import { useEffect, useEffectEvent, useState } from 'react';
+
+const small = { maxWidth: 200, maxHeight: 200 };
+
+/** The track of a video that was taken upright lies on its side, and doesn't say so; a frame of it stands. */
+async function ratioOf(player: VideoPlayer, { width, height }: VideoTrack['size']) {
+  const [frame] = width > height ? await player.generateThumbnailsAsync([0], small).catch(() => []) : [];
+  return frame && frame.width < frame.height ? height / width : width / height;
+}
+
+/** Width by height of a video as it is seen, once that is known. Who has a ratio already spares the player the work. */
+export function useRatio(player: VideoPlayer, known?: number) {
+  const [ratio, setRatio] = useState(known);
+  const look = useEffectEvent(async (track: VideoTrack | null) => {
+    if (!known && track?.size?.width) setRatio(await ratioOf(player, track.size));
+  });
+  useEffect(() => void look(player.videoTrack), [player]);
+  useEventListener(player, 'videoTrackChange', ({ videoTrack }) => look(videoTrack));
+  return ratio;
+}
