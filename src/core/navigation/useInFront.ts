@@ -1,5 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useEffectEvent, useSyncExternalStore } from 'react';
+import { AppState } from 'react-native';
 import { useComeBack } from './useComeBack';
 
 /** Whether no other screen or tab lies over this one. A component outside of all screens is always in front. */
@@ -15,6 +16,16 @@ export function useInFront() {
     () => navigation?.isFocused() ?? true,
   );
 }
+
+/** False while the app lies in the background. */
+export const useAppInFront = () =>
+  useSyncExternalStore(
+    (changed) => {
+      const listening = AppState.addEventListener('change', changed);
+      return () => listening.remove();
+    },
+    () => AppState.currentState !== 'background',
+  );
 
 /** Runs once a second. It rests while its screen is covered, and catches up as soon as the screen is back. */
 export function useEverySecond(onTick: () => void, runs = true) {

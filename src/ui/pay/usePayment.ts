@@ -1,7 +1,7 @@
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
 import { use, useEffect, useEffectEvent, useState } from 'react';
 import type { PageRef } from '@/core/navigation/routes';
-import { useInFront } from '@/core/navigation/useInFront';
+import { useAppInFront, useInFront } from '@/core/navigation/useInFront';
 import { dropEntries, usePageKey } from '../form/entries';
 import { useLatest } from '../useLatest';
 import { hasJustPaid, makePayment, type PaymentHandlers, type PaymentState, watchOthers } from './makePayment';
@@ -58,7 +58,8 @@ export function useOthersPaid(reload: () => unknown, looks = 5) {
       }),
     [key, looks],
   );
-  const isWatched = useInFront() && left > 0;
+  const [isAppInFront, isInFront] = [useAppInFront(), useInFront()];
+  const isWatched = isAppInFront && isInFront && left > 0;
   useEffect(() => {
     if (!isWatched) return;
     const timer = setTimeout(async () => {

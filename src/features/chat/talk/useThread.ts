@@ -1,9 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useSyncExternalStore } from 'react';
-import { AppState } from 'react-native';
+import { useEffect, useEffectEvent } from 'react';
 import { sessionMark } from '@/core/account/account';
 import { generateUniqueId } from '@/core/format/text';
 import { useLockFn } from '@/core/lock';
+import { useAppInFront } from '@/core/navigation/useInFront';
 import { dataOf } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { useRecord } from '@/ui/page/useRecord';
@@ -18,16 +18,6 @@ import { received } from './readBody';
 const joined = (known: ChatMessage[], more: ChatMessage[] = []) =>
   [...new Map([...known, ...more.map(received)].map((message) => [message.id, message])).values()].sort(
     (one, other) => one.id - other.id,
-  );
-
-/** False while the app lies in the background, where nobody reads. */
-const useIsAwake = () =>
-  useSyncExternalStore(
-    (changed) => {
-      const listening = AppState.addEventListener('change', changed);
-      return () => listening.remove();
-    },
-    () => AppState.currentState !== 'background',
   );
 
 /**
@@ -76,8 +66,8 @@ export function useThread(peer: string, cantChat = false) {
   // The line tells of the user's own messages only.
   useWatch({ loading: false, reload: useLockFn(() => catchUp()) }, cantChat && hasLoaded);
 
-  const [isAwake, isFocused] = [useIsAwake(), useIsFocused()];
-  const isSeen = isAwake && isFocused;
+  const [isAppInFront, isFocused] = [useAppInFront(), useIsFocused()];
+  const isSeen = isAppInFront && isFocused;
   const until = data?.is_read_only ? undefined : messages.findLast(({ from }) => from.username === peer)?.id;
   useEffect(() => {
     if (isSeen && until) dataOf(readChat({ peer, until }));
