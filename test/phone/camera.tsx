@@ -17,6 +17,8 @@ let now: Play = {};
 /** What the photos were to be like, the newest last. */
 export const shots: CameraPictureOptions[] = [];
 
+export const lamp = { isLit: false };
+
 export function playCamera(play: Play = {}) {
   now = play;
 }
@@ -24,10 +26,15 @@ export function playCamera(play: Play = {}) {
 /** The phone's own view in `CameraView`. */
 export default function ExpoCamera({ ref, ...props }: CameraViewProps & { ref?: Ref<object> }) {
   const state = useRef<'closed' | 'open' | 'taking' | 'gone'>('closed');
-  const { onCameraReady } = props;
+  const { onCameraReady, enableTorch = false } = props;
+  useEffect(() => {
+    lamp.isLit = enableTorch;
+  }, [enableTorch]);
   useEffect(() => {
     if (now.isSlow) return;
     state.current = 'open';
+    // An iPhone's lamp goes out when the camera starts.
+    if (isIOS()) lamp.isLit = false;
     onCameraReady?.();
     return () => {
       state.current = 'gone';

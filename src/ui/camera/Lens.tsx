@@ -1,5 +1,5 @@
 import { type BarcodeType, CameraView } from 'expo-camera';
-import { type Ref, useImperativeHandle, useRef } from 'react';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 /** A picture in a file of the phone, or at an address of the browser. */
@@ -33,11 +33,11 @@ const barcodeTypes: BarcodeType[] = ['qr', 'ean13', 'code39', 'code128'];
 /** What the back camera sees; fills the view around it. */
 export function Lens({ ref, isLit, isFront, onCode, onMissing }: LensProps) {
   const camera = useRef<CameraView>(null);
-  const isOpen = useRef(false);
+  const [isOpen, setOpen] = useState(false);
   useImperativeHandle(ref, () => ({
     async take(quality) {
       // Android never answers who asks too early.
-      if (!camera.current || !isOpen.current) throw new Error('The camera is closed.');
+      if (!camera.current || !isOpen) throw new Error('The camera is closed.');
       try {
         const { uri, width, height } = await camera.current.takePictureAsync({ quality });
         return { path: uri, width, height };
@@ -52,14 +52,13 @@ export function Lens({ ref, isLit, isFront, onCode, onMissing }: LensProps) {
       ref={camera}
       style={StyleSheet.absoluteFill}
       facing={isFront ? 'front' : 'back'}
-      enableTorch={isLit}
+      // An iPhone's lamp goes out when the camera opens.
+      enableTorch={isLit && isOpen}
       // The app stays upright: else an iPhone that is held on its side gives photos that lie on theirs.
       responsiveOrientationWhenOrientationLocked
       barcodeScannerSettings={onCode && { barcodeTypes }}
       onBarcodeScanned={onCode && (({ data }) => onCode(data))}
-      onCameraReady={() => {
-        isOpen.current = true;
-      }}
+      onCameraReady={() => setOpen(true)}
       onMountError={onMissing}
     />
   );

@@ -1,8 +1,9 @@
-import { playCamera, shots } from '@test/phone/camera';
+import { lamp, playCamera, shots } from '@test/phone/camera';
 import { renderScreen } from '@test/render';
 import { press } from '@test/user';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { mapValues } from 'es-toolkit/object/mapValues';
+import { goBack, goPage } from '@/core/navigation/navigation';
 import { scaleSizeW } from '@/core/screen';
 import { answerHost, hostCalls } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
@@ -39,6 +40,16 @@ test('who presses an iPhone’s shutter again gets the one photo, and hears of n
   resolve();
   await waitFor(() => expect(callBack).toHaveBeenCalledTimes(1));
   expect(screen.queryByText('拍照失败，请重试')).toBeNull();
+});
+
+test('an iPhone’s lamp is lit again when the user comes back from another screen', async () => {
+  playSystem('ios');
+  await renderScreen('IdentificationView', { data: [{ name: '表背' }], beginIndex: 0 });
+  await press('开灯');
+  await act(async () => goPage('AddressListView'));
+  await act(async () => goBack());
+  await screen.findByRole('button', { name: '关灯' });
+  expect(lamp.isLit).toBe(true);
 });
 
 test('who leaves while the camera takes a thing by itself hears of no failure', async () => {
