@@ -39,7 +39,7 @@ function Playing(request: FullVideoRequest & Pick<PlayerOptions, 'onError'>) {
   const controls = useRef<ControlsHandle>(null);
   const playback = usePlayer({ ...request, onEnd: () => controls.current?.showControls() });
   const { player, paused, muted, currentTime } = playback;
-  const isWide = (useRatio(player) ?? 0) > 1;
+  const isWide = (useRatio(playback) ?? 0) > 1;
 
   useEffect(() => {
     if (!isWide) return;

@@ -94,7 +94,7 @@ function InlineVideo({ ref, ...props }: InlineProps) {
   const { player, paused, setPaused, togglePlay, muted, setMuted, loading, isPlaying, duration, currentTime } =
     playback;
   const { fullScreen, leave } = useFullScreen(playback, props);
-  const ratio = useRatio(player, styleData ? usualRatio : lockRatio) ?? usualRatio;
+  const ratio = useRatio(playback, styleData ? usualRatio : lockRatio) ?? usualRatio;
 
   const tellPlay = useEffectEvent((playing: boolean) => onPlay?.(playing));
   useEffect(() => {

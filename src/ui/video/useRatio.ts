@@ -1,6 +1,7 @@
 import { useEventListener } from 'expo';
 import type { VideoPlayer, VideoTrack } from 'expo-video';
 import { useEffect, useEffectEvent, useState } from 'react';
+import type { Playback } from './usePlayer';
 
 const small = { maxWidth: 200, maxHeight: 200 };
 
@@ -11,12 +12,15 @@ async function ratioOf(player: VideoPlayer, { width, height }: VideoTrack['size'
 }
 
 /** Width by height of a video as it is seen, once that is known. Who has a ratio already spares the player the work. */
-export function useRatio(player: VideoPlayer, known?: number) {
+export function useRatio({ player, loading }: Playback, known?: number) {
   const [ratio, setRatio] = useState(known);
   const look = useEffectEvent(async (track: VideoTrack | null) => {
     if (!known && track?.size?.width) setRatio(await ratioOf(player, track.size));
   });
-  useEffect(() => void look(player.videoTrack), [player]);
-  useEventListener(player, 'videoTrackChange', ({ videoTrack }) => look(videoTrack));
+  // On a slow line the video itself comes first.
+  useEffect(() => {
+    if (!loading) look(player.videoTrack);
+  }, [player, loading]);
+  useEventListener(player, 'videoTrackChange', ({ videoTrack }) => loading || look(videoTrack));
   return ratio;
 }
