@@ -44,20 +44,41 @@ export async function open(place: Place, as?: SampleAccount) {
   await settle();
 }
 
+type View = ReturnType<typeof screen.getByText>;
+
+const isOff = (view: View | null): boolean =>
+  view !== null && (Boolean(view.props.accessibilityState?.disabled) || isOff(view.parent));
+
+/** A busy phone reports a text and the next tap in one go, before it has drawn the text. */
 export async function take(steps: Step[]) {
+  let type: (() => void) | undefined;
+  const draw = async (tap?: () => Promise<void>) => {
+    await act(async () => {
+      type?.();
+      await tap?.();
+    });
+    type = undefined;
+    await settle();
+  };
   for (const step of steps) {
     resetTapClock();
     await act(async () => ToastBox.hide());
     if (Array.isArray(step)) {
       const [name, text] = step;
+      if (type) await draw();
       const field =
         screen.queryAllByPlaceholderText(name)[0] ?? screen.queryAllByLabelText(name)[0] ?? screen.getByLabelText(name);
-      await fireEvent.changeText(field, text);
-      await fireEvent(field, 'blur');
+      type = () => {
+        field.props.onChangeText(text);
+        field.props.onBlur({});
+      };
     } else {
+      const shown = all(step).at(-1);
+      // What comes with the text, or is grey until then, is tapped after that.
+      if (type && (!shown || isOff(shown))) await draw();
       const target = all(step).at(-1) ?? screen.getByText(step);
-      await fireEvent.press(target, { nativeEvent: {}, stopPropagation: () => undefined });
+      await draw(() => fireEvent.press(target, { nativeEvent: {}, stopPropagation: () => undefined }));
     }
-    await settle();
   }
+  if (type) await draw();
 }

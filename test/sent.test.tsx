@@ -42,11 +42,11 @@ const rows: [what: string, place: Place, steps: Step[], endpoint: { path: string
     },
   ],
   [
-    'a sale whose prices follow the customer and the pieces',
+    'a sale whose prices follow the customer and the pieces, but for a typed one',
     'OpenOrderPage',
-    [/^开单客户 /, '苏婉清', '增加', /^销售途径 /, '微信', '确认', '确定开单', '确定开单'],
+    [/^开单客户 /, '苏婉清', '增加', ['成交价', '25000'], /^销售途径 /, '微信', '确认', '确定开单', '确定开单'],
     createSaleOrder,
-    { goods_data: [{ order_reality_price: '3050000' }, { goods_num: 2, order_reality_price: '6100000' }] },
+    { goods_data: [{ order_reality_price: '2500000' }, { goods_num: 2, order_reality_price: '6100000' }] },
   ],
   [
     'a lock whose total follows the customer and the pieces',

@@ -9,16 +9,18 @@ export async function press(name: string | RegExp) {
   await userEvent.press(found);
 }
 
-/** Fills a field, found by its placeholder, behind what it holds. */
-export const type = async (placeholder: string | RegExp, text: string) =>
-  userEvent.type(await screen.findByPlaceholderText(placeholder), text);
-
-/** Types and taps the keyboard's search or send key, which a busy phone reports in one go. */
-export async function typeAndSubmit(placeholder: string, text: string) {
-  const { onChangeText, onSubmitEditing } = (await screen.findByPlaceholderText(placeholder)).props;
+/**
+ * Fills a field, found by its placeholder, behind what it holds. A busy phone reports the last key and the end of the
+ * typing, or with `submitEditing` the keyboard's search or send key, in one go, before it has drawn the letter.
+ */
+export async function type(placeholder: string | RegExp, text: string, { submitEditing = false } = {}) {
+  const field = await screen.findByPlaceholderText(placeholder);
+  await userEvent.type(field, text.slice(0, -1), { skipBlur: true });
+  const { value = '', onChange, onSubmitEditing, onBlur } = field.props;
   await act(async () => {
-    onChangeText(text);
-    onSubmitEditing();
+    onChange({ nativeEvent: { text: value + text.slice(-1) } });
+    if (submitEditing) onSubmitEditing({ nativeEvent: {} });
+    onBlur({ nativeEvent: {} });
   });
 }
 

@@ -8,6 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { HitSlop } from './HitSlop';
+import { useAfterTyping } from './useAfterTyping';
 
 interface TouchProps extends Omit<PressableProps, 'style' | 'children' | 'hitSlop'> {
   /** The button's name where no text in it says it. */
@@ -33,12 +34,13 @@ function isMeant({ nativeEvent, timeStamp }: GestureResponderEvent, repeats = fa
 
 /** Anything that can be tapped: a button by role, paler while it is pressed. */
 export function Touch({ label, repeats, style, children, onPress, ...props }: TouchProps) {
+  const press = useAfterTyping(props.disabled ? undefined : onPress);
   return (
     <Pressable
       accessibilityRole="button"
       accessibilityLabel={label}
       {...props}
-      onPress={onPress && ((event) => isMeant(event, repeats) && onPress(event))}
+      onPress={press && ((event) => isMeant(event, repeats) && press(event))}
       style={({ pressed }) => [style, pressed && styles.pressed]}
     >
       {props.hitSlop ? <HitSlop by={props.hitSlop} /> : null}

@@ -45,6 +45,7 @@ export default class TextInput extends preset.default {
       },
       onBlur: (event) => {
         this.behind = 0;
+        this.heard = undefined;
         onBlur?.(event);
       },
     });

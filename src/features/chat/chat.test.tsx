@@ -7,7 +7,7 @@ import { passFrames, scrollerAround } from '@test/phone/list';
 import { renderApp, renderScreen, shownScreen, startAs } from '@test/render';
 import { listAround } from '@test/scroll';
 import { testSending } from '@test/sending';
-import { pause, press, type, typeAndSubmit } from '@test/user';
+import { pause, press, type } from '@test/user';
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { IMUtil } from '@/core/account/im';
 import { AppConfig } from '@/core/config';
@@ -162,7 +162,7 @@ test('older messages stay on the screen when a sending elsewhere is in doubt', a
 });
 
 test.each([
-  ['types an answer', async () => typeAndSubmit('请输入消息', '还在')],
+  ['types an answer', async () => type('请输入消息', '还在', { submitEditing: true })],
   ['sends the offered goods', async () => press('发送商品')],
 ])('who has scrolled up to older messages and %s sees it', async (_, send) => {
   const goodsInfo = { cmd: 'goods_card', title: '托特包', stockCode: 'A1' } as never;
@@ -178,7 +178,7 @@ test('the send key sends all that was typed, however fast it follows', async () 
   await renderScreen('ChatView', { convId: 'velquor_3' });
   await screen.findByText(/^老板你好/);
   await type('请输入消息', '周末');
-  await typeAndSubmit('请输入消息', '周末来吧');
+  await type('请输入消息', '来吧', { submitEditing: true });
   await screen.findByText('未读');
   expect(written()).toMatchObject([{ body: { text: '周末来吧' } }]);
 });

@@ -14,7 +14,7 @@ import { playNetwork } from '@test/phone/network';
 import { renderScreen, shownScreen } from '@test/render';
 import { watchRequests } from '@test/requests';
 import { testSending } from '@test/sending';
-import { press, type, typeAndSubmit } from '@test/user';
+import { press, type } from '@test/user';
 import { act, fireEvent, screen, userEvent, waitFor, within } from '@testing-library/react-native';
 import { Dimensions } from 'react-native';
 import { SessionStore } from '@/core/account/session';
@@ -86,11 +86,11 @@ async function host() {
 describe('a viewer', () => {
   test('chats, but not with a sensitive word and not when muted', async () => {
     await watch();
+    await type('说点什么...', '还有货吗', { submitEditing: true });
+    await screen.findByText('还有货吗');
     await type('说点什么...', '加微信聊');
     await press('发送');
     await screen.findByText('消息中包含敏感词,请重新输入');
-    await typeAndSubmit('说点什么...', '还有货吗');
-    await screen.findByText('还有货吗');
     room(1).measures.push({ userId: 1, type: 2 });
     await fireEvent.changeText(screen.getByLabelText('聊天内容'), '在吗');
     await press('发送');

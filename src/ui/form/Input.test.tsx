@@ -1,4 +1,4 @@
-import { fireEvent, render, screen, userEvent } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, userEvent } from '@testing-library/react-native';
 import { type ComponentProps, type ComponentRef, createRef, useState } from 'react';
 import { checkInputNumber, wholeNumber, withoutBlanks, withoutBreaks } from '@/core/format/input';
 import { cleanYuan, formatPrice } from '@/core/format/price';
@@ -139,6 +139,15 @@ test('the cents that a whole amount starts with can be deleted', async () => {
   await fireEvent.changeText(field, '12000.');
   await fireEvent(field, 'blur', {});
   expect(field.props.value).toBe('12000');
+});
+
+test('a digit that is deleted before it was drawn is gone', async () => {
+  await render(<Field {...whole} start="2500" />);
+  const field = screen.getByLabelText('field');
+  await act(async () => {
+    for (const text of ['25000', '2500']) field.props.onChange({ nativeEvent: { text } });
+  });
+  expect(field.props.value).toBe('2500');
 });
 
 test('an iPhone shows what is typed until the field is left, as a word may be under way; the form has it clean', async () => {

@@ -5,9 +5,9 @@ import { digitsAndPoints, fitAmount } from '@/core/format/decimal';
 import { wholeNumber, withoutBlanks } from '@/core/format/input';
 import { useSheetInput } from '../dialog/besideInputs';
 import { colors } from '../theme';
+import { useAfterTyping, useKnownText } from '../useAfterTyping';
 import { useEntry } from './entries';
 import { useAmount } from './useAmount';
-import { useSubmitKey } from './useSubmitKey';
 import { type Typing, useTyping } from './useTyping';
 
 interface InputProps extends ComponentProps<typeof TextInput> {
@@ -42,21 +42,26 @@ export function Input({ clean, maxLength = Infinity, onChangeText, ...field }: I
   const [draft, setDraft] = useState<{ typed: string; kept?: string }>();
   const value = draft && draft.kept === held ? draft.typed : (amount.shown ?? held);
 
+  const { knownText, noteText } = useKnownText(held);
+
   const take = (text: string, stage: Typing) => {
+    const known = knownText();
     // The "w" of "wan" would already count as 万.
     const waits = stage === 'letters' && (isSearch || (isAmount && /\p{L}/u.test(text)));
     const typed = amount.meant(text);
-    const before = isAmount ? held?.replaceAll(',', '') : held;
+    const before = isAmount ? known?.replaceAll(',', '') : known;
     const cut = isAmount ? fitAmount : fitText;
-    const kept = waits ? held : cut(keep?.(typed) ?? typed, maxLength, before);
+    const kept = waits ? known : cut(keep?.(typed) ?? typed, maxLength, before);
     setDraft(stage === 'word' ? undefined : { typed: text, kept });
     if (isAmount && stage === 'word') amount.remember(text);
     if (waits || kept === undefined || kept === before) return;
     // A search and a chat lose nothing with their field.
-    if (!/^se/.test(returnKeyType)) tellEntry({ from: held ?? '', to: kept });
+    if (!/^se/.test(returnKeyType)) tellEntry({ from: known ?? '', to: kept });
+    noteText(kept);
     onChangeText?.(kept);
   };
-  const submitKey = useSubmitKey(field);
+  const submit = useAfterTyping(field.onSubmitEditing);
+  const leave = useAfterTyping(field.onBlur);
   const { typing, onChange, onFocus } = useTyping({ ...field, value }, (text) => take(text, 'word'));
 
   return (
@@ -65,7 +70,7 @@ export function Input({ clean, maxLength = Infinity, onChangeText, ...field }: I
       selectTextOnFocus={held === '0'}
       {...(field.multiline && returnKeyType === 'done' && endsByKey)}
       {...field}
-      {...submitKey}
+      {...(submit && { onSubmitEditing: submit })}
       value={value}
       // An Android phone's own limit leaves the keyboard its word.
       maxLength={Platform.OS === 'android' && !keep && maxLength < Infinity ? maxLength : undefined}
@@ -78,7 +83,7 @@ export function Input({ clean, maxLength = Infinity, onChangeText, ...field }: I
       onBlur={(event) => {
         setDraft(undefined);
         amount.forget();
-        field.onBlur?.(event);
+        leave?.(event);
       }}
     />
   );

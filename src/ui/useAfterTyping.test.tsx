@@ -1,6 +1,6 @@
 import { renderScreen } from '@test/render';
 import { watchRequests } from '@test/requests';
-import { typeAndSubmit } from '@test/user';
+import { type } from '@test/user';
 import { waitFor } from '@testing-library/react-native';
 import { getBaseMsg } from '@/core/api';
 import type { RouteName } from '@/core/navigation/routes';
@@ -18,8 +18,11 @@ test.each<[RouteName, placeholder: string, endpoint: { path: string }, field: st
   async (name, placeholder, endpoint, field) => {
     await renderScreen(name);
     const asked = watchRequests();
-    for (const word of ['链条包', '托特包']) {
-      await typeAndSubmit(placeholder, word);
+    for (const [key, word] of [
+      ['链条', '链条'],
+      ['包', '链条包'],
+    ] as const) {
+      await type(placeholder, key, { submitEditing: true });
       await waitFor(() => expect(asked(endpoint).at(-1)).toMatchObject({ [field]: word }));
     }
   },
