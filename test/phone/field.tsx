@@ -1,5 +1,5 @@
 import { type ComponentClass, cloneElement, type ReactElement } from 'react';
-import type { TextInputChangeEvent, TextInputProps } from 'react-native';
+import { Platform, type TextInputChangeEvent, type TextInputProps } from 'react-native';
 
 const preset: { default: ComponentClass<TextInputProps> } = jest.requireActual(
   '@react-native/jest-preset/jest/mocks/TextInput',
@@ -29,11 +29,14 @@ export default class TextInput extends preset.default {
   }
 
   render() {
-    const { onChange, onChangeText, onBlur } = this.props;
+    const { value, maxLength, onChange, onChangeText, onBlur } = this.props;
+    // It also holds for what the app puts there.
+    const limit = Platform.OS === 'android' ? maxLength : undefined;
     return cloneElement(super.render() as ReactElement<TextInputProps>, {
+      value: value?.slice(0, limit),
       onChange: (event) => {
         this.heard = event.nativeEvent.text;
-        const { text, end } = this.typed(this.heard);
+        const { text, end } = this.typed(this.heard.slice(0, limit));
         const nativeEvent = { ...event.nativeEvent, text, selection: { start: end, end } };
         onChange?.({ ...event, target: this, nativeEvent } as unknown as TextInputChangeEvent);
         onChangeText?.(text);

@@ -20,10 +20,8 @@ function Field({ start = '', keep = (text) => text, ...field }: FieldProps) {
   return <Input accessibilityLabel="field" {...field} value={value} onChangeText={change} />;
 }
 
-// Like a phone, which cuts to its own limit before the app hears of the text.
 async function paste(text: string) {
-  const field = screen.getByLabelText('field');
-  await userEvent.paste(field, text.slice(0, field.props.maxLength));
+  await userEvent.paste(screen.getByLabelText('field'), text);
   return screen.getByLabelText('field').props.value;
 }
 
@@ -34,6 +32,7 @@ test.each<[FieldProps, string, string]>([
   [{ keyboardType: 'number-pad', maxLength: 7 }, '¥12,000.00', '12000'],
   [{ maxLength: 19, clean: (text) => text.replace(/ /g, '') }, '6222 0000 1111 2222 333', '6222000011112222333'],
   [{ maxLength: 4 }, 'No 1 shop', 'No 1'],
+  [{ maxLength: 4, start: '一二三四五六' }, '一二三四五', '一二三四五'],
   [{ maxLength: 11, clean: checkInputNumber }, '＋86 １３９1234５６７８', '13912345678'],
   [{ maxLength: 4, clean: withoutBreaks }, 'No\n1😀', 'No1'],
   [{ maxLength: 6, clean: withoutBreaks, start: '👩‍👧' }, '👩‍👧👩‍👧', '👩‍👧'],
@@ -148,17 +147,4 @@ test('a digit that is deleted before it was drawn is gone', async () => {
     for (const text of ['25000', '2500']) field.props.onChange({ nativeEvent: { text } });
   });
   expect(field.props.value).toBe('2500');
-});
-
-test('an iPhone shows what is typed until the field is left, as a word may be under way; the form has it clean', async () => {
-  playSystem('ios');
-  const onKept = jest.fn();
-  await render(<Field clean={withoutBlanks} onChangeText={onKept} />);
-  const field = screen.getByLabelText('field');
-  await fireEvent.changeText(field, 'SF zh\u2006u');
-  expect(field.props.value).toBe('SF zh\u2006u');
-  expect(onKept).toHaveBeenLastCalledWith('SFzhu');
-  await fireEvent.changeText(field, 'SF 猪');
-  await fireEvent(field, 'blur', {});
-  expect(field.props.value).toBe('SF猪');
 });

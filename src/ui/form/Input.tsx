@@ -72,8 +72,10 @@ export function Input({ clean, maxLength = Infinity, onChangeText, ...field }: I
       {...field}
       {...(submit && { onSubmitEditing: submit })}
       value={value}
-      // An Android phone's own limit leaves the keyboard its word.
-      maxLength={Platform.OS === 'android' && !keep && maxLength < Infinity ? maxLength : undefined}
+      // An Android phone's own limit leaves the keyboard its word. It also cuts a longer text that stood there before.
+      maxLength={
+        Platform.OS === 'android' && !keep && maxLength < Infinity ? Math.max(maxLength, value?.length ?? 0) : undefined
+      }
       onChange={onChange}
       onChangeText={(typed) => take(typed, typing())}
       onFocus={(event) => {
