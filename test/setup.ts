@@ -44,15 +44,7 @@ jest.mock('react-native/Libraries/AppState/AppState', () => ({
 jest.mock('expo-clipboard', () => ({ setStringAsync: jest.fn(async () => true) }));
 jest.mock('react-native-view-shot', () => jest.requireActual('./phone/viewShot').viewShotModule);
 
-// The preset's modal never says that it has come up.
-jest.mock('react-native/Libraries/Modal/Modal', () => {
-  const preset = jest.requireActual('@react-native/jest-preset/jest/mocks/Modal');
-  preset.default.prototype.componentDidMount = function () {
-    this.props.onShow?.();
-  };
-  return preset;
-});
-
+jest.mock('react-native/Libraries/Modal/Modal', () => jest.requireActual('./phone/window'));
 jest.mock('react-native/Libraries/Components/TextInput/TextInput', () => jest.requireActual('./phone/field'));
 jest.mock('react-native/Libraries/Components/ScrollView/ScrollView', () => jest.requireActual('./phone/list'));
 

@@ -1,15 +1,38 @@
-import { type ComponentClass, cloneElement, type ReactElement } from 'react';
+import { type ComponentClass, type ContextType, cloneElement, type ReactElement } from 'react';
 import { Platform, type TextInputChangeEvent, type TextInputProps } from 'react-native';
+import { Around } from './window';
 
 const preset: { default: ComponentClass<TextInputProps> } = jest.requireActual(
   '@react-native/jest-preset/jest/mocks/TextInput',
 );
 
+let typedIn: TextInput | undefined;
+
+/** The placeholder of the field that the keyboard is there for. */
+export const keyboardField = () => typedIn?.props.placeholder;
+
 /** A phone's field: keys go in at its caret, which the app may move. The preset's takes them all at its end. */
 export default class TextInput extends preset.default {
+  static contextType = Around;
   /** How many characters stand behind the caret: a phone keeps that when the app changes the text. */
   behind = 0;
   heard?: string;
+  hasFocus = false;
+
+  componentDidMount() {
+    if (this.props.autoFocus) this.focus();
+  }
+
+  componentWillUnmount() {
+    if (typedIn === this) typedIn = undefined;
+  }
+
+  /** In a window that isn't in front yet no keyboard comes, and to ask again changes nothing. */
+  focus() {
+    const { isInFront } = this.context as ContextType<typeof Around>;
+    if (!this.hasFocus && isInFront) typedIn = this;
+    this.hasFocus = true;
+  }
 
   setSelection(start: number) {
     this.behind = (this.props.value ?? '').length - start;
@@ -49,6 +72,7 @@ export default class TextInput extends preset.default {
       onBlur: (event) => {
         this.behind = 0;
         this.heard = undefined;
+        this.hasFocus = false;
         onBlur?.(event);
       },
     });

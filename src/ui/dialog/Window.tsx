@@ -10,6 +10,7 @@ import { ReadingCover } from '../upload/ReadingCover';
 import { useLatest } from '../useLatest';
 import { StackedModal } from './StackedModal';
 import { ToastOutlet } from './ToastOutlet';
+import { IsShown } from './useAutoFocus';
 import { useTurnedOn } from './useTurnedOn';
 
 interface WindowProps {
@@ -44,6 +45,7 @@ function WindowSpinner() {
 export function Window({ visible: isWanted, onRequestClose, animationType = 'fade', children }: WindowProps) {
   // Each opening makes a new window: in a browser the newest then lies above all others.
   const [opening, setOpening] = useState({ visible: false, count: 0 });
+  const [shown, setShown] = useState(0);
   // iOS presents nothing from a covered screen, and Android takes that screen's windows away without a word.
   const visible = useInFront() && isWanted;
   if (opening.visible !== visible) setOpening({ visible, count: opening.count + Number(visible) });
@@ -79,10 +81,13 @@ export function Window({ visible: isWanted, onRequestClose, animationType = 'fad
       visible={visible}
       animationType={animationType}
       onRequestClose={onRequestClose}
+      onShow={() => setShown(opening.count)}
     >
       {/* A browser moves the focus into the window. On this view it marks no button. */}
       <KeyboardAvoidingView behavior="padding" tabIndex={-1} style={styles.window}>
-        <Content isOpen={visible}>{children}</Content>
+        <IsShown value={shown === opening.count}>
+          <Content isOpen={visible}>{children}</Content>
+        </IsShown>
       </KeyboardAvoidingView>
       {visible && (
         <>

@@ -1,8 +1,10 @@
-import { act, fireEvent, render, screen, userEvent } from '@testing-library/react-native';
+import { keyboardField } from '@test/phone/field';
+import { act, fireEvent, render, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { type ComponentProps, type ComponentRef, createRef, useState } from 'react';
 import { checkInputNumber, wholeNumber, withoutBlanks, withoutBreaks } from '@/core/format/input';
 import { cleanYuan, formatPrice } from '@/core/format/price';
 import { playSystem } from '@/host/platform';
+import { Window } from '../dialog/Window';
 import { Input } from './Input';
 
 interface FieldProps extends ComponentProps<typeof Input> {
@@ -147,4 +149,18 @@ test('a digit that is deleted before it was drawn is gone', async () => {
     for (const text of ['25000', '2500']) field.props.onChange({ nativeEvent: { text } });
   });
   expect(field.props.value).toBe('2500');
+});
+
+test('a window that begins with a field has the keyboard, each time it opens', async () => {
+  const draw = (visible: boolean) => (
+    <Window visible={visible}>
+      <Input autoFocus placeholder="评论" />
+    </Window>
+  );
+  const { rerender } = await render(draw(true));
+  await waitFor(() => expect(keyboardField()).toBe('评论'));
+  await rerender(draw(false));
+  expect(keyboardField()).toBeUndefined();
+  await rerender(draw(true));
+  await waitFor(() => expect(keyboardField()).toBe('评论'));
 });

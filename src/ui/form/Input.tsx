@@ -4,6 +4,7 @@ import { fitText } from '@/core/format/characters';
 import { digitsAndPoints, fitAmount } from '@/core/format/decimal';
 import { wholeNumber, withoutBlanks } from '@/core/format/input';
 import { useSheetInput } from '../dialog/besideInputs';
+import { useAutoFocus } from '../dialog/useAutoFocus';
 import { colors } from '../theme';
 import { useAfterTyping, useKnownText } from '../useAfterTyping';
 import { useEntry } from './entries';
@@ -60,6 +61,7 @@ export function Input({ clean, maxLength = Infinity, onChangeText, ...field }: I
     noteText(kept);
     onChangeText?.(kept);
   };
+  const focus = useAutoFocus(field);
   const submit = useAfterTyping(field.onSubmitEditing);
   const leave = useAfterTyping(field.onBlur);
   const { typing, onChange, onFocus } = useTyping({ ...field, value }, (text) => take(text, 'word'));
@@ -71,6 +73,7 @@ export function Input({ clean, maxLength = Infinity, onChangeText, ...field }: I
       {...(field.multiline && returnKeyType === 'done' && endsByKey)}
       {...field}
       {...(submit && { onSubmitEditing: submit })}
+      {...focus}
       value={value}
       // An Android phone's own limit leaves the keyboard its word. It also cuts a longer text that stood there before.
       maxLength={
