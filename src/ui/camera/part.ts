@@ -19,7 +19,7 @@ export const isAcross = (view: Size, photo: Size) => (view.width - view.height) 
 /** The part of a picture that lies under a frame, when the picture fills the view about its middle. */
 export function partUnder(frame: Frame, view: Size, picture: Size, zoom: number): Part {
   if (isAcross(view, picture)) {
-    // No phone tells to which side it was turned: the part holds both places where the frame may have been.
+    // Android doesn't tell to which side it was turned: the part holds both places where the frame may have been.
     const x = Math.min(frame.x, view.width - frame.x - frame.width);
     const y = Math.min(frame.y, view.height - frame.y - frame.height);
     const turned = { x: y, y: x, width: view.height - 2 * y, height: view.width - 2 * x };
