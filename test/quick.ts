@@ -3,7 +3,6 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import type { RouteName } from '@/core/navigation/routes';
 import { resetTapClock } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
-import { answerHost } from '@/host/hostModule';
 import { renderApp, startAs } from './render';
 import { areaFolders, paramsOf, type Samples, samplesIn } from './samples';
 
@@ -39,7 +38,6 @@ export async function open(place: Place, as?: SampleAccount) {
   if (!sample) throw new Error(`There is no sample ${place}.`);
   const params = await paramsOf(sample);
   await startAs(as ?? sample.as ?? 'owner');
-  for (const method of ['check', 'request']) answerHost('RNPermissions', method, async () => 'granted');
   await renderApp(name, params);
   await settle();
 }

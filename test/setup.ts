@@ -11,7 +11,10 @@ import { dropQuestions } from '@/host/question';
 import { connect, leaveRequests } from './connection';
 import { playApp } from './phone/app';
 import { playCamera } from './phone/camera';
+import { playPhotos } from './phone/imagePicker';
 import { playNetwork } from './phone/network';
+import { allowAll } from './phone/permissions';
+import { sizeOf } from './phone/photos';
 import { endTimersWithFile } from './timers';
 
 jest.mock('@react-native-async-storage/async-storage', () =>
@@ -34,6 +37,18 @@ jest.mock('@/ui/image/ZoomViewer');
 jest.mock('expo-camera/build/ExpoCamera', () => jest.requireActual('./phone/camera'));
 jest.mock('expo-video/build/ExpoVideo', () => jest.requireActual('./phone/video'));
 jest.mock('expo-video/build/NativeVideoView', () => jest.requireActual('./phone/videoView'));
+jest.mock('expo-image-manipulator', () => ({
+  ...jest.requireActual('expo-image-manipulator'),
+  ImageManipulator: jest.requireActual('./phone/imageManipulator').imageManipulator,
+}));
+jest.mock('expo-image-picker', () => ({
+  ...jest.requireActual('expo-image-picker'),
+  ...jest.requireActual('./phone/imagePicker').imagePicker,
+}));
+jest.mock('expo-media-library', () => ({
+  ...jest.requireActual('expo-media-library'),
+  ...jest.requireActual('./phone/mediaLibrary').mediaLibrary,
+}));
 jest.mock('expo-network', () => jest.requireActual('./phone/network').networkModule);
 jest.mock('expo-keep-awake', () => jest.requireActual('./phone/awake'));
 jest.mock('react-native-webview', () => jest.requireActual('./phone/webView'));
@@ -47,9 +62,17 @@ jest.mock('react-native-view-shot', () => jest.requireActual('./phone/viewShot')
 jest.mock('react-native/Libraries/Modal/Modal', () => jest.requireActual('./phone/window'));
 jest.mock('react-native/Libraries/Components/TextInput/TextInput', () => jest.requireActual('./phone/field'));
 jest.mock('react-native/Libraries/Components/ScrollView/ScrollView', () => jest.requireActual('./phone/list'));
+jest.mock('react-native/Libraries/PermissionsAndroid/PermissionsAndroid', () => ({
+  default: jest.requireActual('./phone/permissions').androidPermissions,
+}));
 
 // The preset's own measuring doesn't fit this React Native.
-Object.assign(Image, { getSize: (_: string, onSize: (width: number, height: number) => void) => onSize(320, 240) });
+Object.assign(Image, {
+  getSize(uri: string, onSize: (width: number, height: number) => void) {
+    const { width, height } = sizeOf(uri) ?? { width: 320, height: 240 };
+    onSize(width, height);
+  },
+});
 
 // A search ends as soon as it finds. The usual limit of a second is less than an upload takes on a busy machine.
 configure({ asyncUtilTimeout: 5000 });
@@ -62,6 +85,8 @@ beforeEach(() => {
   playApp('active');
   playNetwork('WIFI');
   playCamera();
+  playPhotos([]);
+  allowAll();
   resetPlatform();
   holdClock();
   resetHost();

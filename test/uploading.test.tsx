@@ -7,15 +7,8 @@ import { getMyAddressList } from '@/features/address/api';
 import { answerHost } from '@/host/hostModule';
 import { askUser } from '@/ui/dialog/askUser';
 import { leaveForms } from '@/ui/form/useLeaveQuestion';
+import { playPhotos } from './phone/imagePicker';
 import { all, type Name, open, type Place, type Step, settle, take } from './quick';
-
-const mockAlbum = jest.fn();
-jest.mock('@/host/imagePicker', () => ({
-  imagePicker: async () => ({ ...jest.requireActual('expo-image-picker'), launchImageLibraryAsync: mockAlbum }),
-}));
-jest.mock('@/host/resizer', () => ({
-  drawPicture: async (path: string, size: object) => ({ ...size, path, size: 9 }),
-}));
 
 /** A form, its fields for photos and videos, the button that sends it, and the steps that lead to it. */
 const forms: [place: Place, fields: Name[], button: Name, before?: Step[]][] = [
@@ -85,13 +78,13 @@ async function touch(name: Name) {
 }
 
 /** The phone closes its album first, then reads what was chosen, and then sends it up: each step ends as a test says. */
-const reading: ((chosen: { assets: object[] }) => void)[] = [];
+const reading: ((chosen: object[]) => void)[] = [];
 const underWay: ((isStored: boolean) => void)[] = [];
 
 beforeEach(() => {
   freeForms();
   reading.length = underWay.length = 0;
-  mockAlbum.mockImplementation(() => new Promise((resolve) => reading.push(resolve)));
+  playPhotos(() => new Promise((resolve) => reading.push(resolve)));
   answerHost('AliyunOSS', 'upload', () => new Promise((resolve) => underWay.push(resolve)));
 });
 
@@ -102,7 +95,7 @@ async function choose(field: Name) {
 }
 
 async function endReading() {
-  reading.pop()?.({ assets: [{ uri: 'file:///photo', fileSize: 9, width: 320, height: 240 }] });
+  reading.pop()?.([{}]);
   await settle();
 }
 
@@ -211,7 +204,7 @@ test.each<[place: Place, opener: Name]>([
 });
 
 test('photos that take long hold up neither a question nor who won’t wait for them, and a lost request doesn’t let go', async () => {
-  mockAlbum.mockImplementation(() => new Promise(() => undefined));
+  playPhotos(() => new Promise(() => undefined));
   const isFree = (name: Name) => !isCovered(all(name).at(-1) as Element);
   const choose: Step[] = ['添加图片', /相册/];
   await open('AfterSalesDetailPage');
