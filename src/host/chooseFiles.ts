@@ -1,18 +1,23 @@
 import { holdForms } from '@/core/media/reading';
+import { ToastBox } from '@/core/toast';
 import { hostModule } from './hostModule';
-import { imagePicker } from './imagePicker';
 import type { PickedMedia, PickOptions } from './pickers';
+import { isIOS } from './platform';
 
 async function choose(from: 'camera' | 'album', options: PickOptions): Promise<PickedMedia[]> {
   const { mediaType = 'photo', quality = 1, maxFiles = 1, crop } = options;
-  const picker = await imagePicker();
+  const picker = await import('expo-image-picker');
   const forms = picker.UIImagePickerPreferredAssetRepresentationMode;
-  if (from === 'camera') await picker.requestCameraPermissionsAsync();
+  if (from === 'camera' && !(await picker.requestCameraPermissionsAsync()).granted) {
+    ToastBox.show('相机权限未开启，请开启权限重试');
+    return [];
+  }
   const open = from === 'camera' ? picker.launchCameraAsync : picker.launchImageLibraryAsync;
   const { assets } = await open({
     mediaTypes: mediaType === 'photo' ? 'images' : 'videos',
     quality: crop ? 1 : quality,
-    allowsEditing: Boolean(crop),
+    // An iPhone cuts nothing but squares, which would take the sides off any other shape.
+    allowsEditing: crop !== undefined && (!isIOS() || crop.width === crop.height),
     aspect: crop && [crop.width, crop.height],
     allowsMultipleSelection: maxFiles > 1,
     selectionLimit: maxFiles,

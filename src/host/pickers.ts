@@ -1,5 +1,6 @@
-import { holdForms } from '@/core/media/reading';
+import { holdForms, isReading } from '@/core/media/reading';
 import { getSize, type PixelSize } from '@/core/media/size';
+import { ToastBox } from '@/core/toast';
 import { chooseFiles } from './chooseFiles';
 import { standIn } from './hostModule';
 import { drawPicture } from './resizer';
@@ -27,7 +28,8 @@ export interface PickOptions {
 async function cut(media: PickedMedia, crop: PixelSize, quality = 0.9): Promise<PickedMedia> {
   const { path, width, height } = media;
   const scale = Math.min(width / crop.width, height / crop.height);
-  const part = { width: crop.width * scale, height: crop.height * scale };
+  // Whole pixels: phones refuse a part that is a hair larger than the picture.
+  const part = { width: Math.round(crop.width * scale), height: Math.round(crop.height * scale) };
   const origin = { originX: (width - part.width) / 2, originY: (height - part.height) / 2 };
   const drawn = await drawPicture(path, { ...crop, quality: quality * 100, part: { ...part, ...origin } });
   return { ...media, mime: 'image/jpeg', ...drawn };
@@ -56,8 +58,13 @@ async function adaptAll(chosen: PickedMedia[], { crop, quality }: PickOptions, m
   return adapted;
 }
 
+/** What can't be had is told here, and is a cancel for the callers. */
 const pick = (from: 'camera' | 'album', options: PickOptions, maxSize?: number) =>
-  chooseFiles(from, options, (chosen) => adaptAll(chosen, options, maxSize));
+  chooseFiles(from, options, (chosen) => adaptAll(chosen, options, maxSize)).catch((): PickedMedia[] => {
+    // Who has left, or won't wait any longer, hears no more of it.
+    if (isReading()) ToastBox.show(from === 'camera' ? '拍摄失败，请重试' : '有文件无法读取，请检查网络或换一张重试');
+    return [];
+  });
 
 standIn('ImagePicker', {
   openCamera: (options: PickOptions) => pick('camera', options),
@@ -68,12 +75,11 @@ type Done<T> = (result: T) => void;
 
 standIn('RNAlbumPickerManager', {
   async pickImage(count: number, onDone: Done<object>) {
-    const images = await pick('album', { maxFiles: count }).catch(() => []);
+    const images = await pick('album', { maxFiles: count });
     if (images.length > 0) onDone({ images });
   },
   pickImageCWithCancellation(count: number, quality: number, onDone: Done<object>, onCancel: () => void) {
-    const picking = pick('album', { maxFiles: count, quality });
-    picking.then((images) => (images.length > 0 ? onDone({ images }) : onCancel()), onCancel);
+    pick('album', { maxFiles: count, quality }).then((images) => (images.length > 0 ? onDone({ images }) : onCancel()));
   },
 });
 
@@ -97,8 +103,7 @@ async function pickVideo() {
 }
 
 /** Hands the result to a callback; only `pickImage` also tells that nothing was picked. */
-const tell = (picking: Promise<string | undefined>, done: Done<string>) =>
-  picking.then((text) => text && done(text)).catch(() => undefined);
+const tell = (picking: Promise<string | undefined>, done: Done<string>) => picking.then((text) => text && done(text));
 
 /** A picture that can't be drawn anew stays as it is. */
 const redraw = ({ path, maxSize, quality }: Bounds & { path: string }, done: Done<{ path: string }>) =>
@@ -108,10 +113,7 @@ const redraw = ({ path, maxSize, quality }: Bounds & { path: string }, done: Don
     .then(done);
 
 standIn('RnImageHelper', {
-  pickImage: (bounds: Bounds, done: Done<string | undefined>) =>
-    pickWithin('album', bounds)
-      .catch(() => undefined)
-      .then(done),
+  pickImage: (bounds: Bounds, done: Done<string | undefined>) => pickWithin('album', bounds).then(done),
   pickSingleImage: (done: Done<string>) => tell(pickWithin('album', {}), done),
   selectImage: (bounds: Bounds, done: Done<string>) => tell(pickWithin('album', bounds), done),
   openCamera: (bounds: Bounds, done: Done<string>) => tell(pickWithin('camera', bounds), done),

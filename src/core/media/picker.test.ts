@@ -1,27 +1,15 @@
-import { answerHost, hostCalls } from '@/host/hostModule';
+import { playPhotos } from '@test/phone/imagePicker';
+import { playPermission } from '@test/phone/permissions';
+import { hostCalls } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
 import { ToastBox } from '../toast';
 import * as pickers from './picker';
 
-const picture = (name: string) => ({ path: `file:///${name}`, mime: 'image/jpeg', size: 1, width: 10, height: 10 });
-const [a, b] = [picture('a'), picture('b')];
-const androidAnswer = (picked: unknown) => (_: unknown, done: (text?: string) => void) =>
-  done(picked ? JSON.stringify(picked) : undefined);
+const [a, b] = [/a/, /b/].map((path) => expect.objectContaining({ path: expect.stringMatching(path) }));
 
-beforeEach(() => {
-  answerHost('RNPermissions', 'check', async () => 'granted');
-  answerHost('ImagePicker', 'openCamera', async () => [a]);
-  answerHost('ImagePicker', 'openPicker', async () => [a, b]);
-  answerHost('RnImageHelper', 'pickImage', androidAnswer([a, b]));
-  answerHost('RnImageHelper', 'pickVideo', androidAnswer(a));
-  answerHost('RNAlbumPickerManager', 'pickImage', (_count, done) => done({ images: [a, b] }));
-  answerHost('RNAlbumPickerManager', 'pickImageCWithCancellation', (_count, _quality, done) =>
-    done({ images: [a, b] }),
-  );
-});
+beforeEach(() => playPhotos([{ uri: 'a' }, { uri: 'b' }]));
 
 type Done = (picked: unknown) => void;
-const settled = () => new Promise((resolve) => setTimeout(resolve));
 /** What a picker hands over. */
 const picked = (open: (done: Done) => unknown) => new Promise((resolve) => open(resolve));
 
@@ -52,29 +40,32 @@ describe.each(['android', 'ios'] as const)('on %s', (system) => {
   });
 
   test('a closed album and a broken camera are a cancel', async () => {
-    answerHost('ImagePicker', 'openCamera', () => Promise.reject(new Error('No camera')));
-    answerHost('RnImageHelper', 'pickImage', androidAnswer(undefined));
-    answerHost('RNAlbumPickerManager', 'pickImageCWithCancellation', (_count, _quality, _done, cancel) => cancel());
     const fail = () => {
       throw new Error('Nothing was picked.');
     };
-    for (const source of [1, 2]) {
-      await new Promise<void>((resolve) => pickers.uploadCropImagP(source, false, 1, fail, resolve));
+    for (const choice of [() => [], () => Promise.reject(new Error('No camera'))]) {
+      playPhotos(choice);
+      for (const source of [1, 2]) {
+        await new Promise<void>((resolve) => pickers.uploadCropImagP(source, false, 1, fail, resolve));
+      }
+      await pickers.uploadCropVideo(2, false, 1, fail);
     }
-    answerHost('RnImageHelper', 'pickVideo', androidAnswer(undefined));
-    answerHost('ImagePicker', 'openPicker', async () => []);
-    await pickers.uploadCropVideo(2, false, 1, fail);
-    await settled();
   });
 });
 
+test('an iPhone’s refused camera is told once, and is a cancel', async () => {
+  playSystem('ios');
+  playPermission('CAMERA', 'denied');
+  const toasts = jest.spyOn(ToastBox, 'show');
+  const onCancel = jest.fn();
+  await pickers.uploadCropImagP(1, false, 1, jest.fn(), onCancel);
+  await new Promise((resolve) => setTimeout(resolve));
+  expect([toasts.mock.calls, onCancel.mock.calls]).toEqual([[['相机权限未开启，请开启权限重试']], [[]]]);
+});
+
 test('a refusal is told, and nothing opens', async () => {
-  answerHost('RNPermissions', 'check', async () => 'denied');
-  answerHost('RNPermissions', 'request', async () => 'denied');
+  playPermission('WRITE_EXTERNAL_STORAGE', 'denied');
   await pickers.uploadCropImags(2, 3, 1, jest.fn());
   expect(ToastBox.toast?.text).toBe('无相册权限，请手动打开权限');
-  playSystem('ios');
-  await pickers.uploadCropVideo(1, false, 1, jest.fn());
-  expect(ToastBox.toast?.text).toBe('相机权限未开启，请开启权限重试');
   expect(hostCalls.some(({ module }) => module === 'RnImageHelper')).toBe(false);
 });

@@ -166,30 +166,21 @@ export const uploadImg = (
     album: (count) => openPlainAlbum(count, maxSize),
   });
 
-/** Tells when an iPhone's user has to open the settings first; the picker opens all the same. */
-async function warnOnIOS(permission: 'CAMERA' | 'PHOTO_LIBRARY', onClosed?: () => void) {
-  if (!isIOS() || (await isOpenOnIOS(permission))) return;
-  ToastBox.show(`${permission === 'CAMERA' ? '相机' : '相册'}权限未开启，请开启权限重试`);
-  onClosed?.();
-}
-
 /** The one picker that also says when nothing was picked. */
-export function uploadCropImagP(
+export const uploadCropImagP = (
   source: Source,
   multiple: boolean,
   quality: number,
   onPicked: OnPicked,
   onCancel?: () => void,
-) {
-  if (source === 1) warnOnIOS('CAMERA', onCancel);
-  return choose(source, {
+) =>
+  choose(source, {
     multiple,
     onPicked,
     onCancel,
     photo: { quality },
     album: (count) => openNativeAlbum(count, quality),
   });
-}
 
 /** Whether files may be stored; the system asks once, without an explanation of ours. */
 export async function hasAndroidPermission(): Promise<boolean> {
@@ -246,10 +237,10 @@ export async function uploadCropVideo(
 ) {
   const video = { mediaType: 'video', quality } as const;
   if (source === 1) {
-    warnOnIOS('CAMERA');
     if (await hasAndroidCamera()) handOver(openCamera(video), first, { onPicked });
   } else if (source === 2) {
-    warnOnIOS('PHOTO_LIBRARY');
+    // The album opens all the same.
+    if (isIOS() && !(await isOpenOnIOS('PHOTO_LIBRARY'))) ToastBox.show('相册权限未开启，请开启权限重试');
     const take = (text: string) => {
       const chosen = readJson(text);
       if (chosen) onPicked(chosen as PickedMedia);

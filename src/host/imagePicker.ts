@@ -1,1 +1,0 @@
-export const imagePicker = () => import('expo-image-picker');
