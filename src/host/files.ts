@@ -56,6 +56,12 @@ standIn('RNFiles', {
   },
   /** What a request takes as its body to send the file. */
   content: async (path: string) => ({ uri: path }),
+  /** Asks only once: who has allowed some photos would have to choose them anew each time. */
+  async askForPhotos() {
+    const { getPermissionsAsync, requestPermissionsAsync } = await import('expo-media-library');
+    const { status } = await getPermissionsAsync(false, ['photo']);
+    if (status === 'undetermined') await requestPermissionsAsync(false, ['photo']);
+  },
   /** The newest photos of the album; none while it is closed to the app. An iPhone's `path` is "ph://…", not a file. */
   async recentPhotos(count: number) {
     const { AssetField, MediaType, Query, getPermissionsAsync } = await import('expo-media-library');

@@ -3,11 +3,14 @@ import { platformItems } from '@platform/inbound/records';
 import { recognitionFeedback, recognitions } from '@platform/recognition/records';
 import { currentWorld } from '@platform/server';
 import { playApp } from '@test/phone/app';
+import { playPhotos } from '@test/phone/imagePicker';
+import { playAlbum } from '@test/phone/mediaLibrary';
+import { asked, playPermission } from '@test/phone/permissions';
 import { type RenderOptions, renderScreen, shownScreen } from '@test/render';
 import { watchRequests } from '@test/requests';
 import { scan } from '@test/scan';
 import { press } from '@test/user';
-import { act, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { idenVerifyBrand } from '@/core/api';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
@@ -15,8 +18,6 @@ import { erpGoodsDetail } from '@/erp/common/api';
 import { answerHost, hostCalls } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
 import { aiFankui, getAiImgV2 } from './api';
-
-jest.mock('@/host/resizer', () => ({ drawPicture: async (path: string) => ({ path }) }));
 
 const picked = { path: 'file:///picked', mime: 'image/jpeg', size: 100 };
 const boundingBox = { x: 0, y: 0, width: 1, height: 1 };
@@ -35,21 +36,24 @@ const later = (text: string | RegExp) => screen.findByText(text, {}, { timeout: 
 
 beforeEach(() => {
   jest.useFakeTimers({ advanceTimers: true });
-  let cuts = 0;
-  answerHost('RNPermissions', 'check', async () => 'granted');
-  answerHost('RNPermissions', 'request', async () => 'granted');
-  answerHost('ImagePicker', 'openPicker', async () => [picked]);
-  answerHost('ImageResizer', 'createResizedImage', async () => ({ path: `file:///cut${++cuts}`, size: 100 }));
+  playPhotos([{}]);
 });
 afterEach(() => {
   jest.useRealTimers();
   jest.restoreAllMocks();
 });
 
+async function layOut() {
+  let view = await screen.findByTestId('camera');
+  while (view.parent && !view.props.onLayout) view = view.parent;
+  await fireEvent(view, 'layout', { nativeEvent: { layout: { width: 750, height: 1600 } } });
+}
+
 async function openLive(options?: RenderOptions) {
   await renderScreen('LiveIdentPage', undefined, options);
   await press('实时识别');
   await screen.findByText(/请将要识别的物体放在框内/);
+  await layOut();
 }
 
 async function openResult(options?: RenderOptions) {
@@ -82,13 +86,14 @@ describe('the live camera', () => {
 
   test('looks for nothing while the user is asked about the album', async () => {
     let agree = (_: boolean) => {};
-    answerHost('RNPermissions', 'check', async (permission) => (permission === 'CAMERA' ? 'granted' : 'denied'));
+    playPermission('WRITE_EXTERNAL_STORAGE', 'undetermined', 'granted');
     answerHost('RnAlterHelper', 'showAlert', () => new Promise((resolve) => (agree = resolve)));
     await renderScreen('LiveIdentPage');
     await press('实时识别');
     await pass(8000);
     expect(searches()).toBe(0);
     await act(async () => agree(true));
+    await layOut();
     expect(await later('查看详情')).toBeOnTheScreen();
   });
 
@@ -121,14 +126,20 @@ describe('the live camera', () => {
   test.each([
     ['android', 'file:///recent', 'file:///recent'],
     ['ios', 'ph://A1/L0', 'file:///jpeg-of-A1/L0'],
-  ] as const)('on %s reads a recent photo %s from %s', async (system, path, file) => {
+  ] as const)('on %s asks once for the newest photos, and reads %s from %s', async (system, path, file) => {
     playSystem(system);
     const version = system === 'ios' ? '3.2.0' : '1.2.0';
     answerHost('RNToolsManager', 'fetchAppVersion', (done) => done(version, version));
-    answerHost('RNFiles', 'recentPhotos', async () => [{ path, width: 30, height: 40 }]);
+    playAlbum(path);
+    playPermission('PHOTO_LIBRARY', 'undetermined', 'limited');
     answerHost('PhotoKit', 'requestImage', async ({ uri, format }) => `${format}-of-${uri}`);
     answerHost('RNFiles', 'writeBase64', async (_, base64) => `file:///${base64}`);
     await renderScreen('LiveIdentPage');
+    await screen.findByLabelText('最近的照片1');
+    await screen.unmount();
+    await renderScreen('LiveIdentPage');
+    await screen.findByLabelText('最近的照片1');
+    expect(asked).toEqual(['PHOTO_LIBRARY']);
     await press('最近的照片1');
     await later('查看详情');
     expect(hostCalls.find(({ method }) => method === 'recognizeImage')?.args).toEqual([file]);

@@ -38,7 +38,10 @@ export function LiveIdentPage() {
 
   useAsyncEffect(async () => {
     const isAllowed = await mayUseCamera();
-    setGalleryPermission(await hasAndroidGallery());
+    const mayRead = await hasAndroidGallery();
+    const asking = mayRead ? hostModule('RNFiles').askForPhotos?.() : undefined;
+    await asking?.catch(() => undefined);
+    setGalleryPermission(mayRead);
     // Only now, or the camera would take a thing while the user reads the question about the album.
     setCameraPermission(isAllowed);
   }, []);
