@@ -246,6 +246,11 @@ test('while the user pays in another app, whose front an iPhone may give no answ
   expect(asked).toHaveLength(1);
   await act(async () => playApp('active'));
   expect(asked).toHaveLength(2);
+  // Left once more before the answer, which never comes.
+  for (const state of ['background', 'active'] as const) await act(async () => playApp(state));
+  await act(async () => asked[1]?.resolve(null));
+  await act(() => jest.advanceTimersByTimeAsync(6000));
+  expect(asked).toHaveLength(3);
 });
 
 const Form = ({ id }: { id?: number }) => (

@@ -20,9 +20,10 @@ export function useWatch(
   const isWatched = useInFront() && mayMove && !failure?.text;
   const passed = useRef(0);
   const look = useEffectEvent((isBack = false) => {
+    if (isBack) passed.current = looksAfterLoss;
     // An iPhone's timers run on for a while, and a request that it ends then would be told as a broken network.
     if (loading || AppState.currentState === 'background') return;
-    passed.current += isBack ? looksAfterLoss : 1;
+    passed.current += 1;
     if (failure && passed.current < looksAfterLoss) return;
     passed.current = 0;
     reload();
