@@ -50,6 +50,8 @@ export async function ensureApp() {
 }
 
 async function serveWhileLeased(port: number) {
+  // The example's settings, as the platform of the pictures has them: others may lead to a real server.
+  process.env.EXPO_PUBLIC_SETTINGS = '{}';
   const server = expo(['start', '--port', String(port), '--max-workers', '2']);
   const isRunning = () => server.exitCode === null && server.signalCode === null;
   while (isRunning() && leasedPort() === port && leaseAge() < idleLimit) await sleep(500);
