@@ -2,13 +2,14 @@ import { VideoView } from 'expo-video';
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { isANDROID } from '@/host/platform';
 import { Icon } from '../Icon';
 import { Touch } from '../Touch';
 import { colors } from '../theme';
 import { Controls, type ControlsHandle, playerTheme } from './controls/Controls';
 import { FullPage } from './FullPage';
 import { closeFullVideo, type FullVideoRequest } from './fullVideo';
-import { turnToLandscape, turnToPortrait } from './orientation';
+import { turnAsHeld, turnToLandscape, turnToPortrait } from './orientation';
 import { RetryButton } from './RetryButton';
 import { type PlayerOptions, usePlayer } from './usePlayer';
 import { useRatio } from './useRatio';
@@ -34,7 +35,7 @@ export default function FullVideo(request: FullVideoRequest) {
   );
 }
 
-/** Turned to landscape when the video is wide. */
+/** Turned to landscape when the video is wide; on Android by whoever turns the phone. */
 function Playing(request: FullVideoRequest & Pick<PlayerOptions, 'onError'>) {
   const controls = useRef<ControlsHandle>(null);
   const playback = usePlayer({ ...request, onEnd: () => controls.current?.showControls() });
@@ -43,7 +44,9 @@ function Playing(request: FullVideoRequest & Pick<PlayerOptions, 'onError'>) {
 
   useEffect(() => {
     if (!isWide) return;
-    turnToLandscape();
+    // Android may call a video wide that was taken upright.
+    if (isANDROID()) turnAsHeld();
+    else turnToLandscape();
     return () => {
       turnToPortrait();
     };

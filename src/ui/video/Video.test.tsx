@@ -133,18 +133,17 @@ test('on an iPhone a stopped video stays so when its sound is switched off', asy
 });
 
 test.each([
-  ['android', true],
-  ['android', false],
-  ['ios', true],
-  ['ios', false],
-] as const)('on %s a film fills the screen as it was taken, upright: %s', async (system, isUpright) => {
+  ['android', true, [[OrientationLock.ALL]]],
+  ['ios', true, []],
+  ['ios', false, [[OrientationLock.LANDSCAPE]]],
+] as const)('on %s a film fills the screen as it was taken, upright: %s', async (system, isUpright, turns) => {
   playSystem(system);
   playFilm({ isSlow: true, isUpright });
   const turn = jest.spyOn(orientation, 'lockAsync').mockClear();
   await render(<FullVideoOutlet />);
   await act(() => playVideo(url));
   await loadFilm();
-  expect(turn.mock.calls).toEqual(isUpright ? [] : [[OrientationLock.LANDSCAPE]]);
+  expect(turn.mock.calls).toEqual(turns);
   await press('关闭');
 });
 

@@ -1,13 +1,17 @@
 import { useEventListener } from 'expo';
 import type { VideoPlayer, VideoTrack } from 'expo-video';
 import { useEffect, useEffectEvent, useState } from 'react';
+import { isIOS } from '@/host/platform';
 import type { Playback } from './usePlayer';
 
 const small = { maxWidth: 200, maxHeight: 200 };
 
-/** The track of a video that was taken upright lies on its side, and doesn't say so; a frame of it stands. */
+/**
+ * The track of a video that was taken upright lies on its side, and doesn't say so; a frame of it stands. On Android one
+ * that is fetched would hold up all other calls of Expo.
+ */
 async function ratioOf(player: VideoPlayer, { width, height }: VideoTrack['size']) {
-  const [frame] = width > height ? await player.generateThumbnailsAsync([0], small).catch(() => []) : [];
+  const [frame] = width > height && isIOS() ? await player.generateThumbnailsAsync([0], small).catch(() => []) : [];
   return frame && frame.width < frame.height ? height / width : width / height;
 }
 
