@@ -30,6 +30,7 @@ export function CustomImage({ src, label, params = '' }: CustomImageProps) {
   return (
     <View style={{ aspectRatio }}>
       <RemoteImage
+        isLong
         url={src + params}
         label={label}
         style={StyleSheet.absoluteFill}

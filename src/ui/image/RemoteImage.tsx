@@ -11,6 +11,8 @@ export interface RemoteImageProps {
   resizeMode?: 'cover' | 'contain' | 'stretch' | 'center';
   /** What the picture says; without it the picture is an ornament. */
   label?: string;
+  /** It may be several screens high. */
+  isLong?: boolean;
   onError?: () => void;
   /** Loaded or failed. */
   onLoadEnd?: () => void;
@@ -19,7 +21,7 @@ export interface RemoteImageProps {
 const fits = { cover: 'cover', contain: 'contain', stretch: 'fill', center: 'scale-down' } as const;
 
 /** A picture from the network, as the phone or the browser draws it best. */
-export function RemoteImage({ url, style, resizeMode = 'cover', label, onError, onLoadEnd }: RemoteImageProps) {
+export function RemoteImage({ url, style, resizeMode = 'cover', label, isLong, onError, onLoadEnd }: RemoteImageProps) {
   const failedUrl = useRef<string>(undefined);
   const [attempt, setAttempt] = useState(0);
   useSignal('lineBack', () => {
@@ -39,7 +41,8 @@ export function RemoteImage({ url, style, resizeMode = 'cover', label, onError, 
         {...common}
         source={{ uri: url }}
         resizeMode={resizeMode}
-        resizeMethod="resize"
+        // Any other way leaves a picture 2048 pixels on its longer side, and the text of a long one can't be read.
+        resizeMethod={isLong ? 'none' : 'resize'}
         fadeDuration={0}
         onLoad={onLoadEnd}
         onError={() => {

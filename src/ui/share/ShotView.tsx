@@ -1,4 +1,3 @@
-import { withTimeout } from 'es-toolkit/promise/withTimeout';
 import type { ComponentProps } from 'react';
 import { View } from 'react-native';
 import { dealPreUrl } from '@/core/format/text';
@@ -12,12 +11,8 @@ export const ShotView = (props: ComponentProps<typeof View>) => (
   </Copied>
 );
 
-/** Ends when each picture that a copy shows in the size for lists has come, has failed or takes too long. */
+/** Ends when each picture that a copy shows in the size for lists has come or failed. */
 export const fetchShown = (urls: (string | null | undefined)[]) =>
-  withTimeout(
-    () =>
-      Promise.allSettled(
-        urls.flatMap((url) => (url ? fetchPicture(`${dealPreUrl(url)}?x-oss-process=style/list-img`) : [])),
-      ),
-    10_000,
-  ).catch(() => undefined);
+  Promise.allSettled(
+    urls.flatMap((url) => (url ? fetchPicture(`${dealPreUrl(url)}?x-oss-process=style/list-img`) : [])),
+  );

@@ -17,7 +17,7 @@ interface SavedSheetProps {
   onScroll?: (y: number) => void;
 }
 
-/** True once the pictures have come, so that none is missing on a saved copy. */
+/** True once each of the pictures has come or failed, so that none is missing on a saved copy. */
 function useSettled(urls: (string | undefined)[]) {
   const [settled, setSettled] = useState('');
   const key = JSON.stringify(urls);

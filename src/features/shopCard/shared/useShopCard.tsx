@@ -1,4 +1,5 @@
 import { delay } from 'es-toolkit/promise/delay';
+import { withTimeout } from 'es-toolkit/promise/withTimeout';
 import { type ComponentRef, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { currentShopId, SessionStore } from '@/core/account/session';
@@ -42,7 +43,7 @@ export function useShopCard(otherShop?: number) {
     const loaded = await handleAllShopDetail(otherShop, ownShop);
     if (!loaded) return '';
     const reviewers = loaded.favorableCommentList?.map(({ shop }) => shop?.avatar) ?? [];
-    await fetchShown([loaded.shopInfo?.avatar, ...reviewers]);
+    await withTimeout(() => fetchShown([loaded.shopInfo?.avatar, ...reviewers]), 10_000).catch(() => undefined);
     setContent(loaded);
     await delay(200);
     const url = await makePoster(card);
