@@ -1,3 +1,4 @@
+import { withTimeout } from 'es-toolkit/promise/withTimeout';
 import type { ComponentProps } from 'react';
 import { View } from 'react-native';
 import { dealPreUrl } from '@/core/format/text';
@@ -11,8 +12,12 @@ export const ShotView = (props: ComponentProps<typeof View>) => (
   </Copied>
 );
 
-/** Ends when each picture that a copy shows in the size for lists has come or failed. */
-export const fetchShown = (urls: (string | null | undefined)[]) =>
-  Promise.allSettled(
-    urls.flatMap((url) => (url ? fetchPicture(`${dealPreUrl(url)}?x-oss-process=style/list-img`) : [])),
-  );
+/** Ends when each picture that a copy shows in the size for lists has come or failed, or after so many milliseconds. */
+export const fetchShown = (urls: (string | null | undefined)[], patience: number) =>
+  withTimeout(
+    () =>
+      Promise.allSettled(
+        urls.flatMap((url) => (url ? fetchPicture(`${dealPreUrl(url)}?x-oss-process=style/list-img`) : [])),
+      ),
+    patience,
+  ).catch(() => undefined);

@@ -22,7 +22,8 @@ function useSettled(urls: (string | undefined)[]) {
   const [settled, setSettled] = useState('');
   const key = JSON.stringify(urls);
   useEffect(() => {
-    fetchShown(JSON.parse(key)).then(() => setSettled(key));
+    // On Android a request whose line has died may never end.
+    fetchShown(JSON.parse(key), 60_000).then(() => setSettled(key));
   }, [key]);
   return settled === key;
 }

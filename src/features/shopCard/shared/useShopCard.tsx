@@ -1,5 +1,4 @@
 import { delay } from 'es-toolkit/promise/delay';
-import { withTimeout } from 'es-toolkit/promise/withTimeout';
 import { type ComponentRef, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { currentShopId, SessionStore } from '@/core/account/session';
@@ -43,7 +42,7 @@ export function useShopCard(otherShop?: number) {
     const loaded = await handleAllShopDetail(otherShop, ownShop);
     if (!loaded) return '';
     const reviewers = loaded.favorableCommentList?.map(({ shop }) => shop?.avatar) ?? [];
-    await withTimeout(() => fetchShown([loaded.shopInfo?.avatar, ...reviewers]), 10_000).catch(() => undefined);
+    await fetchShown([loaded.shopInfo?.avatar, ...reviewers], 10_000);
     setContent(loaded);
     await delay(200);
     const url = await makePoster(card);
