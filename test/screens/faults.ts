@@ -6,7 +6,6 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Platform } from 'react-native';
 import { endSession } from '@/core/account/account';
 import { resetTapClock } from '@/core/tap';
-import { answerHost } from '@/host/hostModule';
 import { loginScreens, padScreens } from '@/shell/routes';
 import { dispatch } from '@/store/store';
 import { Boundary } from '@/ui/page/Boundary';
@@ -68,7 +67,6 @@ export async function faultsOf(name: string, sample: Sample, odd?: Oddity, logsO
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask'] });
   const params = await paramsOf({ ...sample, as }, odd instanceof Nulls ? odd.inRecord : undefined);
   await startAs(as);
-  for (const method of ['check', 'request']) answerHost('RNPermissions', method, async () => 'granted');
   if (name in padScreens) dispatch({ type: 'SET_PAD_LOGIN', isPadLogin: true });
   const lists = watchLists();
   const spies = [

@@ -1,7 +1,6 @@
 import { renderScreen, shownScreen } from '@test/render';
 import { act, waitFor } from '@testing-library/react-native';
 import { Linking } from 'react-native';
-import { answerHost } from '@/host/hostModule';
 import { dispatch } from '@/store/store';
 import { AppConfig, buildSettings } from '../config';
 import { goPage, navigationRef } from '../navigation/navigation';
@@ -16,7 +15,6 @@ const column = 'https://course.velquor.example/course/column/p_123?a=/b';
 jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
 
 beforeEach(async () => {
-  for (const method of ['check', 'request']) answerHost('RNPermissions', method, async () => 'granted');
   await renderScreen('Tabbar');
   registerScreens({ CommunityDetail: { screen: () => null } });
 });

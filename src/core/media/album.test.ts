@@ -5,7 +5,6 @@ const heic = 'https://cdn/a.heic';
 const callsOf = (method: string) => hostCalls.filter((call) => call.method === method).map(({ args }) => args[0]);
 
 beforeEach(() => {
-  answerHost('RNPermissions', 'check', async () => 'granted');
   answerHost('RNFiles', 'download', async (url, name) => !url.includes('lost') && `/documents/${name}`);
   answerHost('RNFiles', 'saveToAlbum', async () => 'ph://1');
   answerHost('RNFiles', 'remove', () => undefined);

@@ -117,7 +117,6 @@ test('the wanted styles are those of the brand that was chosen by its letter', a
 const price = '请输入价格（元）';
 
 async function fillTerms() {
-  answerHost('RNPermissions', 'check', async () => 'granted');
   answerHost('ImagePicker', 'openPicker', async () => [{ path: 'file:///bag', mime: 'image/jpeg', size: 9 }]);
   await tap('添加图片', '相册');
   await screen.findByLabelText('商品图片1');
@@ -203,7 +202,6 @@ test.each([
 });
 
 test('a quote waits for the photo that is on its way', async () => {
-  answerHost('RNPermissions', 'check', async () => 'granted');
   answerHost('ImagePicker', 'openPicker', async () => [
     { path: 'file:///a', mime: 'image/jpeg', size: 9, width: 9, height: 9 },
   ]);

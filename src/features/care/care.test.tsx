@@ -49,7 +49,6 @@ async function tap(...names: (string | RegExp)[]) {
 
 async function addPhoto(button: string) {
   const photo = { path: 'file:///bag.jpg', mime: 'image/jpeg', size: 1000, width: 10, height: 10 };
-  answerHost('RNPermissions', 'check', async () => 'granted');
   answerHost('RnImageHelper', 'pickImage', (_, done) => done(JSON.stringify([photo])));
   await tap(button, '相册');
 }

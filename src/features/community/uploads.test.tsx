@@ -32,8 +32,6 @@ const lastPostMedia = () =>
     .at(-1)
     ?.material.map(({ material_url }) => material_url);
 
-beforeEach(() => answerHost('RNPermissions', 'check', async () => 'granted'));
-
 test('a post carries the pictures that were uploaded and kept; a failed upload loses none', async () => {
   await renderScreen('PublishPost', { category_id: 1 });
   inAlbum('a', 'b', 'c');

@@ -6,15 +6,12 @@ import { testSending } from '@test/sending';
 import { type } from '@test/user';
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { delay, sumBy } from 'es-toolkit';
-import { answerHost } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
 import * as api from './api';
 import { addVoucher, pickGoods, tap } from './testing';
 
 beforeEach(() => {
   playSystem('ios');
-  answerHost('RNPermissions', 'check', async () => 'granted');
-  answerHost('RNPermissions', 'request', async () => 'granted');
 });
 
 const books = () => consignments(currentWorld());

@@ -12,7 +12,6 @@ import { DeviceEventEmitter } from 'react-native';
 import { AppConfig } from '@/core/config';
 import { resetTapClock } from '@/core/tap';
 import { fill } from '@/features/wallet/testing';
-import { answerHost } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
 import { getMyNoteList, getNoteList, saveNote, selectCourseV2 } from './api';
 import { readTasks, safeDecodeURIComponent } from './classes/rules';
@@ -150,7 +149,6 @@ test('a link in a classmate’s note opens its page, but binds the reader to nob
 });
 
 test('the classroom code checks a student in', async () => {
-  answerHost('RNPermissions', 'check', async () => 'granted');
   await renderScreen('OfflineTraining', { users_course_id: 1 });
   await screen.findByText('已完成 50%');
   await press('扫码打卡');

@@ -11,7 +11,6 @@ import { goBack } from '@/core/navigation/navigation';
 import type { AppRoutes } from '@/core/navigation/routes';
 import { resetTapClock } from '@/core/tap';
 import { getStylePrices } from '@/features/recognition/api';
-import { answerHost } from '@/host/hostModule';
 import { getPriceEstimatePayInfo, priceEstimateListData, submitAddRecord, submitPriceEstimateOrder } from './api';
 import { fprocess } from './form/rules';
 
@@ -78,7 +77,6 @@ test('who lacks a card hears so before the photos, and takes the one that new us
 test('a second item from the same form is an order of its own', async () => {
   await renderScreen('PriceEstimateView');
   await press('箱包');
-  for (const method of ['check', 'request'] as const) answerHost('RNPermissions', method, async () => 'granted');
   resetTapClock();
   await press('正面整体');
   await waitFor(() => expect(shownScreen()?.name).toBe('IdentificationView'));
@@ -155,7 +153,6 @@ test('the main photo is half of the progress', () => {
 
 async function takeFurtherPhoto() {
   await renderScreen('AddPhoto', { order_num: sample('asked').order_number });
-  for (const method of ['check', 'request'] as const) answerHost('RNPermissions', method, async () => 'granted');
   resetTapClock();
   await press('添加照片');
   await waitFor(() => expect(shownScreen()?.name).toBe('IdentificationView'));

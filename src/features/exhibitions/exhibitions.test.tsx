@@ -350,7 +350,6 @@ test.each([
 
 test('an open invitation is answered under the login phone and takes the free place', async () => {
   const photo = { path: 'file:///face.jpg', mime: 'image/jpeg', size: 1000, width: 10, height: 10 };
-  answerHost('RNPermissions', 'check', async () => 'granted');
   answerHost('ImagePicker', 'openPicker', async () => [photo]);
   await renderScreen('ExhibitionAddUserView', { invite_id: 3 }, { as: 'staff' });
   expect((await screen.findByDisplayValue(guest.phone)).props.editable).toBe(false);

@@ -30,7 +30,6 @@ const goods = (id: number) => own().find((one) => one.id === id) as ReturnType<t
 const first = async (name: string) => fireEvent.press((await screen.findAllByText(name))[0] as never);
 
 async function addPhotos() {
-  answerHost('RNPermissions', 'check', async () => 'granted');
   const files = [0, 1].map((index) => ({ path: `file:///${index}`, mime: 'image/jpeg', size: 9 }));
   answerHost('RnImageHelper', 'pickImage', (_, done) => done(JSON.stringify(files)));
   await press('上传图片');
@@ -420,7 +419,6 @@ testSending([
 ]);
 
 test('nothing is saved while a photo is on its way', async () => {
-  answerHost('RNPermissions', 'check', async () => 'granted');
   answerHost('RnImageHelper', 'pickImage', (_, done) => done('[{"path":"file:///a","mime":"image/jpeg","size":9}]'));
   let arrive = (_isStored: boolean) => {};
   answerHost(

@@ -328,7 +328,6 @@ describe('a viewer', () => {
   test('saves the poster', async () => {
     answerHost('RNFiles', 'download', async () => 'file:///poster.jpg');
     answerHost('RNFiles', 'saveToAlbum', async () => 'saved');
-    answerHost('RNPermissions', 'check', async () => 'granted');
     await watch();
     await press('分享');
     await press('海报下载');
@@ -355,10 +354,6 @@ describe('a viewer', () => {
 });
 
 describe('a host', () => {
-  beforeEach(() => {
-    for (const method of ['check', 'request']) answerHost('RNPermissions', method, async () => 'granted');
-  });
-
   test('without a microphone does not go on air', async () => {
     answerHost('RNPermissions', 'request', async (name) => (name === 'CAMERA' ? 'granted' : 'denied'));
     await renderScreen('LivePusherPageView', { roomID: 12, is_pusher: true });
@@ -520,7 +515,6 @@ describe('a host', () => {
 describe('a shop', () => {
   test('applies for a private session, which needs no review', async () => {
     const photo = { path: 'file:///poster.jpg', mime: 'image/jpeg', size: 1000, width: 600, height: 900 };
-    answerHost('RNPermissions', 'check', async () => 'granted');
     answerHost('ImagePicker', 'openCamera', async () => [photo]);
     await renderScreen('LiveApplyPage');
     await screen.findByText('更换封面');

@@ -30,7 +30,6 @@ function bringViews(names: string[]) {
 beforeEach(() => {
   commands.mockClear();
   bringViews(['RNHostLiveRoomView', 'RnLivePushView', 'RNLivePlayerView', 'RnLivePlayView']);
-  for (const method of ['check', 'request']) answerHost('RNPermissions', method, async () => 'granted');
   for (const name of ['RNHostLiveRoomViewManager', 'RNLivePlayerViewManager'])
     for (const method of ['reconnect', 'dispose']) answerHost(name, method, () => undefined);
 });

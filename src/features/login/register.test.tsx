@@ -20,7 +20,6 @@ let photos = 0;
 
 beforeEach(async () => {
   jest.useFakeTimers();
-  answerHost('RNPermissions', 'check', async () => 'granted');
   answerHost('RnImageHelper', 'pickImage', (_, done) => {
     photos += 1;
     done(JSON.stringify([{ path: `file:///${photos}`, mime: 'image/jpeg', size: 1000, width: 800, height: 800 }]));

@@ -20,7 +20,7 @@ import { getShopType } from '@/erp/common/api';
 import { getShopFollowList } from '@/features/community/api';
 import { checkBossIsFranchisee } from '@/features/goods/api';
 import { getShopDetail } from '@/features/market/api';
-import { answerHost, hostCalls } from '@/host/hostModule';
+import { hostCalls } from '@/host/hostModule';
 import { periodOf } from './activities/rules';
 import { editNickNameAction, getMineAllInformation, getShopFansList, setShopSms } from './api';
 import { hasGaps } from './settings/rules';
@@ -359,7 +359,6 @@ test('rules', () => {
 });
 
 test("a staff member's shared card shows the shop that it links", async () => {
-  answerHost('RNPermissions', 'check', async () => 'granted');
   await renderScreen('Tabbar', { screen: 'Mine' }, { as: 'staff' });
   await screen.findByText('分享店铺');
   const staff = await SessionStore.getStaffInfo();

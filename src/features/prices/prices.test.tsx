@@ -213,7 +213,6 @@ test('scrolling to the rows of a board builds nothing', async () => {
 });
 
 test('a photo that shows nothing known is taken again', async () => {
-  answerHost('RNPermissions', 'request', async () => 'granted');
   next(getAiImgV2, { code: 0, data: { items: [] } });
   await renderScreen('PriceQueryMiddlePage', { path: 'https://example.com/a.jpg', category: 'Watch' });
   await press('重新拍摄');
@@ -230,7 +229,6 @@ test('a photo whose category is known is searched at once', async () => {
 
 test('an older Android phone goes by the category sheet and its photo page to the result', async () => {
   playSystem('android');
-  answerHost('RNPermissions', 'request', async () => 'granted');
   await renderScreen('CheckPrice');
   answerHost('RNToolsManager', 'fetchAppVersion', (done) => done('1.3.10', '1'));
   await press('拍照识款');

@@ -48,7 +48,6 @@ test.each([
   ['owner', true],
   ['staff', false],
 ] as const)('on the card that the %s shares stand the fans of the shop: %s', async (as, hasFans) => {
-  answerHost('RNPermissions', 'check', async () => 'granted');
   // The card is drawn until its picture has gone up.
   next(getStsToken, { after: new Promise(() => undefined) });
   await renderScreen('Tabbar', undefined, { as });

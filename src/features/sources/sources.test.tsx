@@ -43,7 +43,6 @@ const shared = () => hostCalls.find(({ method }) => method.startsWith('share'))?
 const paging = { page: '1', per_page: '10' };
 
 async function searchByPhoto() {
-  answerHost('RNPermissions', 'check', async () => 'granted');
   answerHost('RnImageHelper', 'pickImage', (_, done) =>
     done(JSON.stringify([{ path: 'file:///1', mime: 'image/jpeg', size: 9 }])),
   );

@@ -12,7 +12,6 @@ import { goPage } from '@/core/navigation/navigation';
 import { succeed } from '@/core/request/succeed';
 import { resetTapClock } from '@/core/tap';
 import { erpDelGoods } from '@/features/goods/api';
-import { answerHost } from '@/host/hostModule';
 import {
   checkGoodsIsChecking,
   checkStockCode,
@@ -32,8 +31,6 @@ const open = async (name: string | RegExp) => {
   await press(name);
 };
 const pressFirst = async (name: string) => fireEvent.press((await screen.findAllByText(name))[0] as never);
-
-beforeEach(() => answerHost('RNPermissions', 'check', async () => 'granted'));
 
 test.each([
   [new Date(2025, 2, 31), new Date(2025, 3, 30, 9, 30)],

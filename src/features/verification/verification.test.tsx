@@ -152,7 +152,6 @@ test('a WeChat account gets its passcode, which counts down', async () => {
 
 describe('a student', () => {
   test('adds a finished course, and is not led back to the outdated list', async () => {
-    answerHost('RNPermissions', 'check', async () => 'granted');
     const picked = ['a', 'b'].map((name) => ({ path: `file:///${name}`, mime: 'image/jpeg', size: 1000 }));
     answerHost('RnImageHelper', 'pickImage', (_, done) => done(JSON.stringify(picked)));
     await renderScreen('CreditIdentifyListPage', undefined, { as: 'student' });

@@ -32,7 +32,6 @@ export async function enterCard(number: string, bank: RegExp) {
 /** The album holds one picture of that many bytes. */
 export function stockAlbum(size = 1000) {
   const images = [{ path: 'file:///card', mime: 'image/jpeg', size, width: 10, height: 10 }];
-  answerHost('RNPermissions', 'check', async () => 'granted');
   answerHost('RnImageHelper', 'pickImage', (_, done) => done(JSON.stringify(images)));
   answerHost('RNAlbumPickerManager', 'pickImage', (_, done) => done({ images }));
 }

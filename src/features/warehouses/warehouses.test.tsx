@@ -12,11 +12,8 @@ import { goBack } from '@/core/navigation/navigation';
 import { StorageUtil } from '@/core/storage';
 import { erpGoodsDetail, goodsLocationList } from '@/erp/common/api';
 import { fill, goodsOf, tap } from '@/features/sales/testing';
-import { answerHost } from '@/host/hostModule';
 import { createInOrOutStockOrder, detailStock, transferStockBuild } from './api';
 import { editedStock } from './stockEdit';
-
-beforeEach(() => answerHost('RNPermissions', 'check', async () => 'granted'));
 
 test('staff see only their own warehouses', async () => {
   await renderScreen('ErpStockListPage', undefined, { as: 'trainee' });

@@ -22,7 +22,6 @@ const ownOrigin = lesson.split('/', 3).join('/');
 
 beforeEach(() => {
   Object.assign(shownPage, { calls: [], backSteps: 0, reloads: 0 });
-  answerHost('RNPermissions', 'check', async () => 'granted');
 });
 
 const requests = () => jest.mocked(fetch).mock.calls.map(([url]) => String(url));

@@ -22,7 +22,6 @@ import { ShotView } from './ShotView';
 import { WebShareActionH } from './WebShareActionH';
 
 beforeEach(() => {
-  answerHost('RNPermissions', 'check', async () => 'granted');
   jest.mocked(setStringAsync).mockClear();
 });
 

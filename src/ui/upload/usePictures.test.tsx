@@ -20,7 +20,6 @@ async function pick(...names: string[]) {
 
 beforeEach(() => {
   jest.useFakeTimers();
-  answerHost('RNPermissions', 'check', async () => 'granted');
 });
 
 test('pictures of the album join the form up to its limit; a failed upload loses none of them', async () => {

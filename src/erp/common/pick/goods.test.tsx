@@ -6,7 +6,6 @@ import { scrollToEnd } from '@test/scroll';
 import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { DeviceEventEmitter } from 'react-native';
 import { ToastBox } from '@/core/toast';
-import { answerHost } from '@/host/hostModule';
 import { type ErpGoodsRecord, erpGoodsList, erpGoodsList2 } from '../api';
 
 const press = async (text: string) => fireEvent.press(await screen.findByText(text));
@@ -80,7 +79,6 @@ test('what the form holds in the warehouse is left out, and the rest is found be
 });
 
 test('goods are sorted, filtered and scanned for', async () => {
-  answerHost('RNPermissions', 'check', async () => 'granted');
   await renderScreen('SelectGoodsListPage', { w_id: 1 });
   await waitFor(() => expect(codes()).toHaveLength(10));
   await press('价格排序');

@@ -15,7 +15,6 @@ const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
 
 beforeEach(() => {
   jest.useFakeTimers();
-  answerHost('RNPermissions', 'check', async () => 'granted');
 });
 
 test('the first code goes to both callbacks, and the scanner closes', async () => {

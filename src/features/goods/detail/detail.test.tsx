@@ -199,7 +199,6 @@ test('the inbound tab names the warehouse that holds the goods, and leads to the
 describe('pictures', () => {
   const calls = (name: string) => hostCalls.filter(({ method }) => method === name).map(({ args }) => args[0]);
   beforeEach(() => {
-    answerHost('RNPermissions', 'check', async () => 'granted');
     answerHost('RNFiles', 'download', async (url: string) => `ph:${url}`);
     answerHost('RNFiles', 'saveToAlbum', async (path: string) => !path.includes('broken'));
   });

@@ -100,7 +100,6 @@ describe('the goods on sale', () => {
 
   test('a share sends the goods in the order of choosing, each time with the picture of the first', async () => {
     only(100, 200);
-    answerHost('RNPermissions', 'check', async () => 'granted');
     answerHost('WeChat', 'shareMiniProgram', async () => undefined);
     const sent = watch();
     const cards = () => hostCalls.filter(({ method }) => method === 'shareMiniProgram').map(({ args }) => args[0]);

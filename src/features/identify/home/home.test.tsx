@@ -142,7 +142,6 @@ test.each([
 
 test('the home is shared with its picture, and without one when the upload fails', async () => {
   const page = `${AppConfig.htmlUrl}/pages/share/other?address_url=IdentifyADView`;
-  answerHost('RNPermissions', 'check', async () => 'granted');
   answerHost('AliyunOSS', 'upload', async () => true);
   await openHome();
   const share = async (entry: string) => {

@@ -67,8 +67,6 @@ const sentPhotos = () => {
 
 beforeEach(() => {
   jest.useFakeTimers();
-  answerHost('RNPermissions', 'check', async () => 'granted');
-  answerHost('RNPermissions', 'request', async () => 'granted');
 });
 
 test('an item is photographed point by point and ordered', async () => {

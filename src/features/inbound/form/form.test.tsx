@@ -64,7 +64,6 @@ async function pick(count: number) {
     mime: 'image/jpeg',
     size: 9,
   }));
-  answerHost('RNPermissions', 'check', async () => 'granted');
   answerHost('RnImageHelper', 'pickImage', (_, done) => done(JSON.stringify(files)));
   await press('添加商品图片');
   await press('相册');

@@ -45,7 +45,6 @@ test('sort and filter go into the requests, later pages follow the last row, and
 
 test('a photo from the album goes up, and is searched for in the chosen category', async () => {
   const asked = watchRequests();
-  for (const method of ['check', 'request']) answerHost('RNPermissions', method, async () => 'granted');
   answerHost('RnImageHelper', 'pickImage', (_, done) =>
     done(JSON.stringify([{ path: 'file:///1', mime: 'image/jpeg', size: 9 }])),
   );

@@ -12,7 +12,6 @@ import { goPage } from '@/core/navigation/navigation';
 import { dataOf } from '@/core/request/outcome';
 import { getStaffList } from '@/erp/common/api';
 import { requestShopAppList } from '@/erp/common/filter/api';
-import { answerHost } from '@/host/hostModule';
 import {
   createSaleOrder,
   editSaleAddress,
@@ -39,7 +38,6 @@ test('a sale from an empty form: its checks, a scanned goods item, the price, th
   await tap('确定开单');
   await sees('请选择添加商品！');
 
-  answerHost('RNPermissions', 'check', async () => 'granted' as const);
   await tap('扫码添加');
   await scan('VQ100100');
   await screen.findByLabelText('成交价');
@@ -86,7 +84,6 @@ test('goods without a price for the customer are sold for nothing only where tha
 });
 
 test('scanned goods go by the rules of the picker', async () => {
-  answerHost('RNPermissions', 'check', async () => 'granted' as const);
   const codeOf = (goods_type: number) => currentWorld().goods.find((one) => one.goods_type === goods_type)?.stock_code;
   await renderScreen('OpenOrderPage');
   const read = async (code = '') => {
@@ -104,7 +101,6 @@ test('scanned goods go by the rules of the picker', async () => {
 });
 
 test('a goods item that is scanned again keeps its typed price', async () => {
-  answerHost('RNPermissions', 'check', async () => 'granted' as const);
   await renderScreen('OpenOrderPage', { id: 100 });
   await fill('成交价', '25000');
   await tap('扫码添加');

@@ -16,7 +16,6 @@ const settings = () => settingsOf(currentWorld(), 101);
 async function chooseVideo(width: number) {
   const video = { path: 'file:///v.mp4', mime: 'video/mp4', size: 1000, width, height: 720 };
   answerHost('RnImageHelper', 'pickVideo', (_, done) => done(JSON.stringify(video)));
-  answerHost('RNPermissions', 'check', async () => 'granted');
   playFilm({ isSlow: true });
   await press('上传视频');
   await press('相册');

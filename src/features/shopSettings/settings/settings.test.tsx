@@ -49,7 +49,6 @@ test('a line switched off leaves the preview and the stored label', async () => 
 
 test('the cover is stored cut to a card, and the opener hears when the screen is left', async () => {
   const picture = { path: 'file:///a', mime: 'image/jpeg', size: 1000, width: 1080, height: 1920 };
-  answerHost('RNPermissions', 'check', async () => 'granted');
   answerHost('RnImageHelper', 'pickImage', (_, done) => done(JSON.stringify([picture])));
   const callback = jest.fn();
   await renderScreen('ShopInfoSettingPage', { callback });

@@ -29,7 +29,6 @@ import { openOrder, order, sees, tap } from '../testing';
 
 function stockAlbum() {
   const picture = { path: 'file:///a', mime: 'image/jpeg', size: 1000 };
-  answerHost('RNPermissions', 'check', async () => 'granted');
   answerHost('RnImageHelper', 'pickImage', (_, done) => done(JSON.stringify([picture])));
 }
 
@@ -368,7 +367,6 @@ test('a parcel of which the courier tells nothing is said to wait for them', asy
 });
 
 test('goods that went without a waybill get one only with a courier', async () => {
-  answerHost('RNPermissions', 'check', async () => 'granted');
   await openOrder('handed', 'UpdateExpressPage', { as: 'peer' });
   await tap('扫描快递单号');
   await scan('JDVB12345678901-1-1-');
