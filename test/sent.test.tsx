@@ -20,7 +20,6 @@ import { inOutBatchCreate } from '@/features/sellerReturns/api';
 import { getSmsXyd, updateExpressInside } from '@/features/trade/api';
 import { getAccountSms } from '@/features/wallet/api';
 import { stockAlbum } from '@/features/wallet/testing';
-import { answerHost } from '@/host/hostModule';
 import { open, type Place, type Step, take } from './quick';
 
 // Amounts, grades and codes as they leave the phone, for forms whose own tests don't compare them.
@@ -235,7 +234,6 @@ async function sentBy(steps: Step[], { path }: { path: string }) {
 
 test.each(rows)('%s', async (_, place, steps, endpoint, sent) => {
   stockAlbum();
-  answerHost('ImagePicker', 'openPicker', async () => [{ path: 'file:///bag', mime: 'image/jpeg', size: 9 }]);
   await open(place);
   expect(await sentBy(steps, endpoint)).toMatchObject([sent]);
 });

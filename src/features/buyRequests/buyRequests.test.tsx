@@ -1,6 +1,7 @@
 import { next } from '@platform/answer';
 import { buyRequests } from '@platform/buyRequests/records';
 import { currentWorld } from '@platform/server';
+import { playPhotos } from '@test/phone/imagePicker';
 import { drawnPictures } from '@test/pictures';
 import { renderScreen } from '@test/render';
 import { testSending } from '@test/sending';
@@ -117,7 +118,7 @@ test('the wanted styles are those of the brand that was chosen by its letter', a
 const price = '请输入价格（元）';
 
 async function fillTerms() {
-  answerHost('ImagePicker', 'openPicker', async () => [{ path: 'file:///bag', mime: 'image/jpeg', size: 9 }]);
+  playPhotos([{}]);
   await tap('添加图片', '相册');
   await screen.findByLabelText('商品图片1');
   await fill(price, '19.99');
@@ -202,9 +203,7 @@ test.each([
 });
 
 test('a quote waits for the photo that is on its way', async () => {
-  answerHost('ImagePicker', 'openPicker', async () => [
-    { path: 'file:///a', mime: 'image/jpeg', size: 9, width: 9, height: 9 },
-  ]);
+  playPhotos([{}]);
   let arrive = (_isStored: boolean) => {};
   answerHost(
     'AliyunOSS',

@@ -3,6 +3,7 @@ import { careOrders, sampleOrder } from '@platform/care/records';
 import { passTime } from '@platform/clock';
 import { amountIn, careBalance, moveMoney } from '@platform/money';
 import { currentWorld } from '@platform/server';
+import { playPhotos } from '@test/phone/imagePicker';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
@@ -48,8 +49,7 @@ async function tap(...names: (string | RegExp)[]) {
 }
 
 async function addPhoto(button: string) {
-  const photo = { path: 'file:///bag.jpg', mime: 'image/jpeg', size: 1000, width: 10, height: 10 };
-  answerHost('RnImageHelper', 'pickImage', (_, done) => done(JSON.stringify([photo])));
+  playPhotos([{}]);
   await tap(button, '相册');
 }
 

@@ -1,7 +1,7 @@
+import { playPhotos } from '@test/phone/imagePicker';
 import { press, type } from '@test/user';
 import { screen, waitFor } from '@testing-library/react-native';
 import { resetTapClock } from '@/core/tap';
-import { answerHost } from '@/host/hostModule';
 
 export async function tap(...names: (string | RegExp)[]) {
   for (const name of names) {
@@ -23,8 +23,7 @@ export async function pickGoods(opener: string, code?: string) {
 }
 
 export async function addVoucher(count = 1) {
-  const images = Array.from({ length: count }, (_, at) => ({ path: `file:///${at}`, mime: 'image/jpeg', size: 9 }));
-  answerHost('RNAlbumPickerManager', 'pickImageCWithCancellation', (_count, _quality, onDone) => onDone({ images }));
+  playPhotos(Array.from({ length: count }, () => ({})));
   await tap('上传凭证', '相册');
   await screen.findByLabelText('图片1');
 }

@@ -2,6 +2,7 @@ import { next } from '@platform/answer';
 import { exhibitionOrders, invites, partners, sampleOrder } from '@platform/exhibitions/records';
 import { pictureUrl } from '@platform/pictures';
 import { currentWorld } from '@platform/server';
+import { playPhotos } from '@test/phone/imagePicker';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
 import { press, type } from '@test/user';
@@ -349,8 +350,7 @@ test.each([
 });
 
 test('an open invitation is answered under the login phone and takes the free place', async () => {
-  const photo = { path: 'file:///face.jpg', mime: 'image/jpeg', size: 1000, width: 10, height: 10 };
-  answerHost('ImagePicker', 'openPicker', async () => [photo]);
+  playPhotos([{}]);
   await renderScreen('ExhibitionAddUserView', { invite_id: 3 }, { as: 'staff' });
   expect((await screen.findByDisplayValue(guest.phone)).props.editable).toBe(false);
   await type('请输入真实姓名', guest.name);

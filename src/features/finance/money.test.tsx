@@ -2,6 +2,7 @@ import { next } from '@platform/answer';
 import { consignNotes, purchasesOf } from '@platform/finance/records';
 import { payRefund, refundsOf } from '@platform/sales/records';
 import { currentWorld } from '@platform/server';
+import { playPhotos } from '@test/phone/imagePicker';
 import { renderScreen, shownScreen } from '@test/render';
 import { scrollToEnd } from '@test/scroll';
 import { testSending } from '@test/sending';
@@ -22,9 +23,7 @@ import {
 
 beforeEach(() => {
   playSystem('ios');
-  answerHost('RNAlbumPickerManager', 'pickImage', (_, onDone) =>
-    onDone({ images: [{ path: 'file:///voucher', mime: 'image/jpeg', size: 9 }] }),
-  );
+  playPhotos([{}]);
 });
 
 async function tap(name: string | RegExp, place = 0) {

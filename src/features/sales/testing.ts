@@ -2,10 +2,10 @@ import { salesOf, sampleSale } from '@platform/sales/records';
 import type { SampleName } from '@platform/sales/samples';
 import { currentWorld } from '@platform/server';
 import { connect } from '@test/connection';
+import { playPhotos } from '@test/phone/imagePicker';
 import { press } from '@test/user';
 import { fireEvent, screen } from '@testing-library/react-native';
 import { resetTapClock } from '@/core/tap';
-import { answerHost } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
 
 export const sale = (name: SampleName) => sampleSale(currentWorld(), name);
@@ -31,9 +31,7 @@ export const chooseCustomer = (name = '苏婉清') => tap(/^开单客户 /, name
 export async function addPicture() {
   if (screen.queryByLabelText('图片1')) return;
   playSystem('ios');
-  answerHost('RNAlbumPickerManager', 'pickImage', (_, onDone) =>
-    onDone({ images: [{ path: 'file:///voucher', mime: 'image/jpeg', size: 9 }] }),
-  );
+  playPhotos([{}]);
   await tap('添加图片', '相册');
   await screen.findByLabelText('图片1');
 }

@@ -1,6 +1,7 @@
 import { platform } from '@platform/index';
 import { lastSmsCode, sendCode } from '@platform/login';
 import { codeFor } from '@platform/wallet/records';
+import { playPhotos } from '@test/phone/imagePicker';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { nativeEmitter } from '@/core/emitter';
 import { answerHost } from '@/host/hostModule';
@@ -31,9 +32,7 @@ export async function enterCard(number: string, bank: RegExp) {
 
 /** The album holds one picture of that many bytes. */
 export function stockAlbum(size = 1000) {
-  const images = [{ path: 'file:///card', mime: 'image/jpeg', size, width: 10, height: 10 }];
-  answerHost('RnImageHelper', 'pickImage', (_, done) => done(JSON.stringify(images)));
-  answerHost('RNAlbumPickerManager', 'pickImage', (_, done) => done({ images }));
+  playPhotos([{ fileSize: size }]);
 }
 
 async function payBill({ prepayId, sign }: { prepayId: string; sign: string }) {

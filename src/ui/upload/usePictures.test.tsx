@@ -1,19 +1,19 @@
 import { next } from '@platform/answer';
 import { endAccess } from '@platform/storage';
+import { playPhotos } from '@test/phone/imagePicker';
 import { renderScreen } from '@test/render';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { getStsToken } from '@/core/api';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { answerHost } from '@/host/hostModule';
 
-const picture = (name: string) => ({ path: `file:///${name}`, mime: 'image/jpeg', size: 1000, width: 10, height: 10 });
 const shown = () => screen.queryAllByLabelText('已上传的图片');
 
 const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
 
 /** The user picks these pictures from the album. */
 async function pick(...names: string[]) {
-  answerHost('RnImageHelper', 'pickImage', (_, done) => done(JSON.stringify(names.map(picture))));
+  playPhotos(names.map(() => ({})));
   await user.press(await screen.findByRole('button', { name: '添加图片' }));
   await user.press(await screen.findByRole('button', { name: '相册' }));
 }

@@ -1,6 +1,7 @@
 import { next } from '@platform/answer';
 import { currentWorld } from '@platform/server';
 import { sampleGoods } from '@platform/world';
+import { playPhotos } from '@test/phone/imagePicker';
 import { renderScreen, shownScreen } from '@test/render';
 import { pullDown, scrollToEnd } from '@test/scroll';
 import { press, type } from '@test/user';
@@ -47,9 +48,7 @@ describe('the goods on sale', () => {
 
   test('a photo search goes without word and filter, outlasts a sort and ends with a word', async () => {
     playSystem('ios');
-    answerHost('RNAlbumPickerManager', 'pickImage', (_, onDone) =>
-      onDone({ images: [{ path: 'file:///a', mime: 'image/jpeg', size: 9 }] }),
-    );
+    playPhotos([{}]);
     const sent = watch();
     await renderScreen('ErpGoodsList', { filterData: { source: 1 } });
     await type('编码、商品名、内码', '云拱');

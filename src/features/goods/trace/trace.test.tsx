@@ -1,4 +1,5 @@
 import { next } from '@platform/answer';
+import { playPhotos } from '@test/phone/imagePicker';
 import { leaveApp, renderScreen, shownScreen } from '@test/render';
 import { type } from '@test/user';
 import { render, screen, waitFor } from '@testing-library/react-native';
@@ -65,9 +66,7 @@ test('a shop without a testing site lists nothing', async () => {
 
 test('the code of the tag and its photo go on to the authentication', async () => {
   playSystem('ios');
-  answerHost('RNAlbumPickerManager', 'pickImage', (_, onDone) =>
-    onDone({ images: [{ path: 'file:///a', mime: 'image/jpeg', size: 9 }] }),
-  );
+  playPhotos([{}]);
   await openList();
   await tap('前往挂牌');
   await type('请输入挂牌编码', 'ZS1');

@@ -7,6 +7,7 @@ import { amountIn, balance, escrow, movementsOf } from '@platform/money';
 import { currentWorld } from '@platform/server';
 import { sendToInspection, takeHomeOf } from '@platform/trade/records';
 import type { SampleName } from '@platform/trade/samples';
+import { playPhotos } from '@test/phone/imagePicker';
 import { renderScreen, shownScreen } from '@test/render';
 import { leaveBeforeAnswer } from '@test/requests';
 import { scan } from '@test/scan';
@@ -27,10 +28,7 @@ import {
 } from '../api';
 import { openOrder, order, sees, tap } from '../testing';
 
-function stockAlbum() {
-  const picture = { path: 'file:///a', mime: 'image/jpeg', size: 1000 };
-  answerHost('RnImageHelper', 'pickImage', (_, done) => done(JSON.stringify([picture])));
-}
+const stockAlbum = () => playPhotos([{}]);
 
 afterEach(() => void jest.useRealTimers());
 
