@@ -12,6 +12,7 @@ import { connect, leaveRequests } from './connection';
 import { playApp } from './phone/app';
 import { playCamera } from './phone/camera';
 import { playPhotos } from './phone/imagePicker';
+import { playAlbum } from './phone/mediaLibrary';
 import { playNetwork } from './phone/network';
 import { allowAll } from './phone/permissions';
 import { sizeOf } from './phone/photos';
@@ -86,6 +87,7 @@ beforeEach(() => {
   playNetwork('WIFI');
   playCamera();
   playPhotos([]);
+  playAlbum();
   allowAll();
   resetPlatform();
   holdClock();

@@ -24,7 +24,7 @@ export interface PickOptions {
   crop?: { width: number; height: number };
 }
 
-/** The middle of the picture in the wanted shape; on a phone the user has cut it about so before. */
+/** The middle of the picture in the wanted shape. Where the phone can, the user has cut it about so before. */
 async function cut(media: PickedMedia, crop: PixelSize, quality = 0.9): Promise<PickedMedia> {
   const { path, width, height } = media;
   const scale = Math.min(width / crop.width, height / crop.height);

@@ -1,4 +1,3 @@
-import { isIOS } from '@/host/platform';
 import { answerOf, ask, isGranted } from './permissions';
 
 const shown: string[] = [];
@@ -32,7 +31,6 @@ class Query {
     return this;
   }
   async exe() {
-    if (isIOS() && !isGranted('PHOTO_LIBRARY')) throw new Error('Missing permission');
     return isGranted('PHOTO_LIBRARY') ? shown.slice(0, this.count).map((uri) => new Asset(uri)) : [];
   }
 }

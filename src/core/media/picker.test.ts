@@ -5,7 +5,7 @@ import { playSystem } from '@/host/platform';
 import { ToastBox } from '../toast';
 import * as pickers from './picker';
 
-const [a, b] = [/a/, /b/].map((path) => expect.objectContaining({ path: expect.stringMatching(path) }));
+const [a, b] = [/^a/, /^b/].map((path) => expect.objectContaining({ path: expect.stringMatching(path) }));
 
 beforeEach(() => playPhotos([{ uri: 'a' }, { uri: 'b' }]));
 
@@ -61,6 +61,16 @@ test('an iPhone’s refused camera is told once, and is a cancel', async () => {
   await pickers.uploadCropImagP(1, false, 1, jest.fn(), onCancel);
   await new Promise((resolve) => setTimeout(resolve));
   expect([toasts.mock.calls, onCancel.mock.calls]).toEqual([[['相机权限未开启，请开启权限重试']], [[]]]);
+});
+
+test.each([
+  ['limited', undefined],
+  ['denied', '相册权限未开启，请开启权限重试'],
+] as const)('an iPhone whose album is %s to the app gives its videos all the same', async (state, word) => {
+  playSystem('ios');
+  playPermission('PHOTO_LIBRARY', state);
+  expect(await picked((done) => pickers.uploadCropVideo(2, false, 1, done))).toEqual(a);
+  expect(ToastBox.toast?.text).toBe(word);
 });
 
 test('a refusal is told, and nothing opens', async () => {
