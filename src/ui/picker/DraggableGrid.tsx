@@ -124,6 +124,11 @@ function Cell({ x, y, width, height, isHeld, isFixed = false, children, ...actio
   }, [left, top, x, y, isHeld]);
   useEffect(() => () => clearTimeout(timer.current), []);
 
+  const take = () => {
+    // It may be let go before it is drawn as held.
+    latest.current.isHeld = true;
+    latest.current.onTake();
+  };
   const letGo = () => {
     clearTimeout(timer.current);
     if (!latest.current.isHeld) return;
@@ -135,7 +140,7 @@ function Cell({ x, y, width, height, isHeld, isFixed = false, children, ...actio
     return PanResponder.create({
       onStartShouldSetPanResponderCapture: () => {
         clearTimeout(timer.current);
-        if (!latest.current.isFixed) timer.current = setTimeout(() => latest.current.onTake(), press);
+        if (!latest.current.isFixed) timer.current = setTimeout(take, press);
         return false;
       },
       onMoveShouldSetPanResponderCapture: (_, { dx, dy }) => {
