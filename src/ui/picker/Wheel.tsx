@@ -1,4 +1,4 @@
-import { type ComponentRef, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ComponentRef, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { Platform, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { Touch } from '../Touch';
@@ -46,19 +46,21 @@ function Column({ texts, chosen, share, onChange }: ColumnProps) {
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
   const offset = useRef(chosen * rowHeight);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  /** While the wheel turns by itself, the rows it passes aren't chosen. */
-  const target = useRef<number>(undefined);
+  /** It turns by itself: the rows it passes aren't chosen. */
+  const isOnItsWay = useRef(false);
   const isHeld = useRef(false);
-  const [rests, setRests] = useState(0);
 
   const nearest = () => Math.max(0, Math.min(Math.round(offset.current / rowHeight), texts.length - 1));
-  const turnTo = (index: number, animated = true) => {
-    target.current = index;
-    scroller.current?.scrollTo({ y: index * rowHeight, animated });
-  };
   const awaitRest = () => {
     clearTimeout(timer.current);
-    timer.current = setTimeout(() => comeToRest.current(), rest);
+    // A finger may pause between two rows; Android doesn't tell when the system takes it away.
+    timer.current = setTimeout(() => comeToRest.current(), isHeld.current ? 10 * rest : rest);
+  };
+  const turnTo = (index: number, animated = true) => {
+    isOnItsWay.current = true;
+    scroller.current?.scrollTo({ y: index * rowHeight, animated });
+    // If it stands there already, it tells of nothing.
+    awaitRest();
   };
   const watch = (y: number) => {
     // A browser also tells of a wheel that is already gone.
@@ -66,31 +68,37 @@ function Column({ texts, chosen, share, onChange }: ColumnProps) {
     offset.current = y;
     awaitRest();
     const index = nearest();
-    if (target.current === undefined && index !== chosen) onChange(index);
+    if (!isOnItsWay.current && index !== chosen) onChange(index);
   };
   const comeToRest = useLatest(() => {
     timer.current = undefined;
-    // A finger may pause between two rows.
-    if (isHeld.current) return;
+    isHeld.current = false;
+    const index = isOnItsWay.current ? chosen : nearest();
     // On a slow phone a wheel that turns by itself may only have paused.
-    const index = target.current ?? nearest();
-    if (Math.abs(offset.current - index * rowHeight) > 1) return turnTo(index);
-    target.current = undefined;
+    if (Math.abs(offset.current - index * rowHeight) > 1) {
+      scroller.current?.scrollTo({ y: index * rowHeight });
+      return;
+    }
+    isOnItsWay.current = index !== chosen;
     if (index === chosen) return;
     onChange(index);
-    setRests(rests + 1);
+    // The owner may choose another row instead.
+    awaitRest();
   });
-  const takeOver = () => {
-    target.current = undefined;
+  const hold = (isNowHeld: boolean) => {
+    isHeld.current = isNowHeld;
+    isOnItsWay.current = false;
+    awaitRest();
   };
 
   const follow = useEffectEvent(() => {
-    // A wheel that is flung has passed a further row by the time this one is drawn. It follows once it rests.
-    const isFlung = timer.current && target.current === undefined;
-    if (!isFlung && nearest() !== chosen) turnTo(chosen);
+    // A wheel that is turned has passed a further row by the time this one is drawn.
+    const isTurned = timer.current && !isOnItsWay.current;
+    if (!isTurned && Math.round(offset.current / rowHeight) !== chosen) turnTo(chosen);
   });
+  // At once: a wheel that has lost its last rows soon tells that it was moved.
   // biome-ignore lint/correctness/useExhaustiveDependencies: other texts may leave the wheel at another row.
-  useEffect(() => follow(), [chosen, texts.length, rests]);
+  useLayoutEffect(() => follow(), [chosen, texts.length]);
   useEffect(() => () => clearTimeout(timer.current), []);
 
   return (
@@ -98,26 +106,17 @@ function Column({ texts, chosen, share, onChange }: ColumnProps) {
       ref={scroller}
       nestedScrollEnabled
       showsVerticalScrollIndicator={false}
-      snapToInterval={rowHeight}
+      // Android cuts an interval to whole pixels, and would stop beside the later rows.
+      snapToOffsets={texts.map((_, index) => index * rowHeight)}
       decelerationRate="fast"
       scrollEventThrottle={16}
       contentContainerStyle={styles.rows}
       style={{ flex: share }}
-      onLayout={() => {
-        turnTo(chosen, false);
-        // If it stands there already, it tells of nothing.
-        awaitRest();
-      }}
+      onLayout={() => turnTo(chosen, false)}
       // A browser tells of no drag. On a phone a finger that only taps moves a little too.
-      onTouchMove={Platform.OS === 'web' ? takeOver : undefined}
-      onScrollBeginDrag={() => {
-        isHeld.current = true;
-        takeOver();
-      }}
-      onScrollEndDrag={() => {
-        isHeld.current = false;
-        awaitRest();
-      }}
+      onTouchMove={Platform.OS === 'web' ? () => hold(false) : undefined}
+      onScrollBeginDrag={() => hold(true)}
+      onScrollEndDrag={() => hold(false)}
       onScroll={({ nativeEvent }) => watch(nativeEvent.contentOffset.y)}
     >
       {texts.map((text, index) => (

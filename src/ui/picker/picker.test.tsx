@@ -1,12 +1,12 @@
 import { drag, fling, passFrames, scrollerAround } from '@test/phone/list';
 import { listAround } from '@test/scroll';
-import { render, screen, userEvent } from '@testing-library/react-native';
+import { act, render, screen, userEvent } from '@testing-library/react-native';
 import dayjs from 'dayjs';
-import { useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { Text } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
 import { DateWheel } from './DateWheel';
-import { moveItem } from './DraggableGrid';
+import { DraggableGrid, GridScroll, moveItem } from './DraggableGrid';
 import { RegionPicker } from './RegionPicker';
 import { Wheel } from './Wheel';
 import { WheelSheet } from './WheelSheet';
@@ -20,6 +20,14 @@ function Day() {
     </>
   );
 }
+
+/** Time passes between what it chooses and the first effects of that. */
+function LateOwner({ chosen, onChange }: { chosen: number; onChange: () => void }) {
+  useLayoutEffect(() => void jest.advanceTimersByTime(chosen * 200), [chosen]);
+  return <Wheel columns={[['北京市', '天津市']]} chosen={[chosen]} onChange={onChange} />;
+}
+
+afterEach(() => void jest.useRealTimers());
 
 const press = (name: string) => userEvent.press(screen.getByRole('button', { name }));
 
@@ -80,7 +88,6 @@ test('a second tap on a wheel that turns to a row chooses none on the way, but a
 describe('a wheel that is turned', () => {
   const row = scaleSizeW(84);
   beforeEach(() => void jest.useFakeTimers());
-  afterEach(() => jest.useRealTimers());
 
   test('rests where its swing ends', async () => {
     await render(<Day />);
@@ -98,6 +105,36 @@ describe('a wheel that is turned', () => {
     expect(screen.getByText('2026-07-31')).toBeOnTheScreen();
   });
 
+  test('comes to rest though nobody tells that the finger is gone', async () => {
+    await render(<Day />);
+    drag(screen.getByText('1月'), 2.4 * row);
+    await passFrames(150);
+    expect(scrollerAround(screen.getByText('1月')).y).toBe(2 * row);
+  });
+
+  test('keeps the 31st past a month whose wheel is shorter', async () => {
+    await render(<Day />);
+    drag(screen.getByText('1月'), row);
+    await passFrames(1);
+    expect(screen.queryByText('29日')).toBeNull();
+    // A phone moves what ends earlier now.
+    scrollerAround(screen.getByText('28日')).way = [27 * row];
+    await passFrames(1);
+    fling(screen.getByText('1月'), 2 * row);
+    await passFrames();
+    expect(screen.getByText('2026-03-31')).toBeOnTheScreen();
+  });
+
+  test('keeps what its owner chooses just before it would rest', async () => {
+    const onChange = jest.fn();
+    await render(<LateOwner chosen={0} onChange={onChange} />);
+    listAround(screen.getByText('北京市'), 'onLayout').props.onLayout();
+    await screen.rerender(<LateOwner chosen={1} onChange={onChange} />);
+    await passFrames();
+    expect(onChange).not.toHaveBeenCalled();
+    expect(scrollerAround(screen.getByText('北京市')).y).toBe(row);
+  });
+
   test('goes to the row that its owner chooses instead', async () => {
     const Sheet = (
       <WheelSheet
@@ -113,6 +150,28 @@ describe('a wheel that is turned', () => {
     await passFrames();
     expect(scrollerAround(screen.getByText('1日')).y).toBe(row);
   });
+});
+
+test('the page scrolls on after an item that is let go before it is seen to be lifted', async () => {
+  jest.useFakeTimers();
+  await render(
+    <GridScroll>
+      <DraggableGrid
+        width={390}
+        numColumns={4}
+        data={[{ key: '正面' }]}
+        renderItem={({ key }) => <Text>{key}</Text>}
+        onDragRelease={() => {}}
+      />
+    </GridScroll>,
+  );
+  const cell = listAround(screen.getByText('正面'), 'onStartShouldSetResponderCapture').props;
+  await act(async () => {
+    cell.onStartShouldSetResponderCapture({ nativeEvent: { touches: [{}] }, touchHistory: { numberActiveTouches: 1 } });
+    jest.advanceTimersByTime(250);
+    cell.onTouchEnd();
+  });
+  expect(scrollerAround(screen.getByText('正面')).props.scrollEnabled).toBe(true);
 });
 
 test('a region starts on the given names, and another province on its first city', async () => {
