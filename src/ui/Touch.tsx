@@ -10,7 +10,7 @@ import {
 import { HitSlop } from './HitSlop';
 import { useAfterTyping } from './useAfterTyping';
 
-interface TouchProps extends Omit<PressableProps, 'style' | 'children' | 'hitSlop'> {
+interface TouchProps extends Omit<PressableProps, 'style' | 'children' | 'hitSlop' | 'onPress'> {
   /** The button's name where no text in it says it. */
   label?: string;
   /** How far around it a tap still counts: what is small reaches 80 units by this. */
@@ -19,6 +19,7 @@ interface TouchProps extends Omit<PressableProps, 'style' | 'children' | 'hitSlo
   repeats?: boolean;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
+  onPress?: () => void;
 }
 
 let last = { x: 0, y: 0, at: 0 };
@@ -40,7 +41,7 @@ export function Touch({ label, repeats, style, children, onPress, ...props }: To
       accessibilityRole="button"
       accessibilityLabel={label}
       {...props}
-      onPress={press && ((event) => isMeant(event, repeats) && press(event))}
+      onPress={press && ((event) => isMeant(event, repeats) && press())}
       style={({ pressed }) => [style, pressed && styles.pressed]}
     >
       {props.hitSlop ? <HitSlop by={props.hitSlop} /> : null}

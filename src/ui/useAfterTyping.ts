@@ -1,22 +1,34 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
+import { useLatest } from './useLatest';
 
-let isDrawn = true;
+/** While a typed text isn't drawn: what has happened since, in its order. */
+let waiting: (() => void)[] | undefined;
+
+function goOn() {
+  const due = waiting ?? [];
+  waiting = undefined;
+  for (const act of due) act();
+}
 
 /** For a field: the text that its owner knows, which may not be drawn yet. `noteText` gets each new one. */
 export function useKnownText(held?: string) {
-  const known = useRef(held);
+  const known = useRef<{ text?: string }>(undefined);
   const [, draw] = useState({});
   useLayoutEffect(() => {
-    known.current = held;
+    known.current = { text: held };
     return () => {
-      isDrawn = true;
+      known.current = undefined;
+      // What else is drawn with the field hears of it by then.
+      queueMicrotask(goOn);
     };
   });
   return {
-    knownText: () => known.current,
+    knownText: () => known.current?.text,
     noteText(text: string) {
-      known.current = text;
-      isDrawn = false;
+      // A field that is gone won't be drawn.
+      if (!known.current) return;
+      known.current = { text };
+      waiting ??= [];
       draw({});
     },
   };
@@ -26,11 +38,8 @@ export function useKnownText(held?: string) {
  * A busy phone reports the last letters and what follows them, the end of the typing or a tap, in one go, before it has
  * drawn the letters. The action then comes after that, and so knows what stands in the field.
  */
-export function useAfterTyping<E>(action?: (event: E) => void) {
-  const [late, setLate] = useState<{ event: E }>();
-  const act = useEffectEvent((event: E) => action?.(event));
-  useEffect(() => {
-    if (late) act(late.event);
-  }, [late]);
-  return action && ((event: E) => (isDrawn ? action(event) : setLate({ event })));
+export function useAfterTyping(action?: () => void) {
+  const latest = useLatest(action);
+  const act = () => latest.current?.();
+  return action && (() => void (waiting ? waiting.push(act) : act()));
 }

@@ -11,7 +11,9 @@ import { useEntry } from './entries';
 import { useAmount } from './useAmount';
 import { type Typing, useTyping } from './useTyping';
 
-interface InputProps extends ComponentProps<typeof TextInput> {
+interface InputProps extends Omit<ComponentProps<typeof TextInput>, 'onBlur' | 'onSubmitEditing'> {
+  onBlur?: () => void;
+  onSubmitEditing?: () => void;
   /** What the field keeps of a text, before `maxLength` counts: copied numbers come in groups. */
   clean?: (text: string) => string;
 }
@@ -85,10 +87,10 @@ export function Input({ clean, maxLength = Infinity, onChangeText, ...field }: I
         onFocus(event);
         field.onFocus?.(event);
       }}
-      onBlur={(event) => {
+      onBlur={() => {
         setDraft(undefined);
         amount.forget();
-        leave?.(event);
+        leave?.();
       }}
     />
   );

@@ -13,7 +13,6 @@ interface InputSearchUiProps
     | 'placeholder'
     | 'placeholderTextColor'
     | 'onChangeText'
-    | 'onBlur'
     | 'secureTextEntry'
     | 'keyboardType'
     | 'maxLength'

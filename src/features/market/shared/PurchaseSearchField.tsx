@@ -7,7 +7,7 @@ import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 
 interface PurchaseSearchFieldProps
-  extends Pick<TextInputProps, 'value' | 'placeholder' | 'onChangeText' | 'onBlur' | 'onFocus' | 'autoFocus'> {
+  extends Pick<TextInputProps, 'value' | 'placeholder' | 'onChangeText' | 'autoFocus'> {
   ref?: Ref<Pick<React.ComponentRef<typeof Input>, 'focus'>>;
   /** Nothing is typed here: any tap is a search, and opens the screen for it. */
   straight?: boolean;
