@@ -359,9 +359,11 @@ test('at the checkout the tapped way to pay stays while balances arrive, and is 
   await act(async () => late.resolve());
   await showsBalance();
   await isChosen(/支付宝/);
+  await waitFor(() => expect(areTapsHeld()).toBe(false));
   await recharge();
   await showsBalance();
   await isChosen(/支付宝/);
+  expect(areTapsHeld()).toBe(false);
 
   await tap('去充值', '返回');
   await screen.findByText('提交订单');
