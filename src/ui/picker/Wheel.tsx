@@ -1,6 +1,7 @@
 import { type ComponentRef, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { Platform, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { isIOS } from '@/host/platform';
 import { Touch } from '../Touch';
 import { colors } from '../theme';
 import { useLatest } from '../useLatest';
@@ -53,7 +54,6 @@ function Column({ texts, chosen, share, onChange }: ColumnProps) {
   const nearest = () => Math.max(0, Math.min(Math.round(offset.current / rowHeight), texts.length - 1));
   const awaitRest = () => {
     clearTimeout(timer.current);
-    // A finger may pause between two rows; Android doesn't tell when the system takes it away.
     timer.current = setTimeout(() => comeToRest.current(), isHeld.current ? 10 * rest : rest);
   };
   const turnTo = (index: number, animated = true) => {
@@ -72,6 +72,8 @@ function Column({ texts, chosen, share, onChange }: ColumnProps) {
   };
   const comeToRest = useLatest(() => {
     timer.current = undefined;
+    // A finger may pause between two rows. Android doesn't tell when the system takes it away.
+    if (isHeld.current && isIOS()) return;
     isHeld.current = false;
     const index = isOnItsWay.current ? chosen : nearest();
     // On a slow phone a wheel that turns by itself may only have paused.

@@ -5,6 +5,7 @@ import dayjs from 'dayjs';
 import { useLayoutEffect, useState } from 'react';
 import { Text } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { playSystem } from '@/host/platform';
 import { DateWheel } from './DateWheel';
 import { DraggableGrid, GridScroll, moveItem } from './DraggableGrid';
 import { RegionPicker } from './RegionPicker';
@@ -105,11 +106,15 @@ describe('a wheel that is turned', () => {
     expect(screen.getByText('2026-07-31')).toBeOnTheScreen();
   });
 
-  test('comes to rest though nobody tells that the finger is gone', async () => {
+  test.each([
+    ['android', 'comes to rest though nobody tells that the finger is gone', 2],
+    ['ios', 'stays with a finger however long it pauses', 2.4],
+  ] as const)('on %s %s', async (system, _, rows) => {
+    playSystem(system);
     await render(<Day />);
     drag(screen.getByText('1月'), 2.4 * row);
     await passFrames(150);
-    expect(scrollerAround(screen.getByText('1月')).y).toBe(2 * row);
+    expect(scrollerAround(screen.getByText('1月')).y).toBe(rows * row);
   });
 
   test('keeps the 31st past a month whose wheel is shorter', async () => {
