@@ -1,7 +1,7 @@
 import { createContext, type Ref, use, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Platform } from 'react-native';
 
-/** Whether the window around has come up. */
+/** Whether the window around has come up; only Android needs to know. */
 export const IsShown = createContext(true);
 
 interface Focused<T> {

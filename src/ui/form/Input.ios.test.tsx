@@ -13,7 +13,7 @@ const address = '上海市静安区南京西路1266号2座1203室';
 test.each<[ComponentProps<typeof Field>, [text: string, shown: string][]]>([
   [{ maxLength: 12 }, [[address, '上海市静安区南京西路12']]],
   [{ maxLength: 12, multiline: true }, [[address.slice(0, -1), '上海市静安区南京西路12']]],
-  // A word may be under way by pinyin, of which a part is chosen, or by strokes.
+  // A word may be under way by pinyin, of which a part is chosen, by strokes, or on nine keys.
   [
     { maxLength: 4, start: '恒隆广' },
     [
@@ -26,6 +26,7 @@ test.each<[ComponentProps<typeof Field>, [text: string, shown: string][]]>([
     { maxLength: 4, start: '恒隆广' },
     [
       ['恒隆广一丨一', '恒隆广一丨一'],
+      ['恒隆广➋➍', '恒隆广➋➍'],
       ['恒隆广场', '恒隆广场'],
     ],
   ],

@@ -15,8 +15,8 @@ interface PhoneField {
 const canCompose = ({ keyboardType, inputMode, secureTextEntry }: TextInputProps) =>
   !secureTextEntry && /^(default|text|search|web-search|twitter)?$/.test(keyboardType ?? inputMode ?? '');
 
-/** What an iPhone's keyboard may still make a word of: letters, what it puts between them, and strokes. */
-const unfinished = /((?!\p{Script=Han})\p{L}|['’\u2006\u31c0-\u31e3一丨丿丶乛])$/u;
+/** What an iPhone's keyboard may still make a word of: letters, what it puts between them, strokes, and ➋ for "abc". */
+const unfinished = /((?!\p{Script=Han})\p{L}|['’\u2006\u31c0-\u31e3\u278a-\u2793一丨丿丶乛])$/u;
 
 /**
  * How far the text of a field has come; where that is known, `onWord` gets the text once a word stands. The caret stays
