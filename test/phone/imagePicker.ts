@@ -34,7 +34,8 @@ async function launch(options: ImagePickerOptions): Promise<ImagePickerResult> {
   const chosen = (await choose()).slice(0, isMany ? selectionLimit || undefined : 1);
   if (chosen.length === 0) return { canceled: true, assets: null };
   const assets = chosen.map((photo, at) => {
-    const whole = { uri: `file:///photo${at}`, mimeType: 'image/jpeg', fileSize: 9, width: 320, height: 240, ...photo };
+    const mimeType = options.mediaTypes === 'videos' ? 'video/mp4' : 'image/jpeg';
+    const whole = { uri: `file:///photo${at}`, mimeType, fileSize: 9, width: 320, height: 240, ...photo };
     if (isIOS() && options.preferredAssetRepresentationMode === 'compatible')
       whole.mimeType = common[whole.mimeType] ?? whole.mimeType;
     return keepPhoto(allowsEditing && !isMany ? cut(whole, aspect) : whole);

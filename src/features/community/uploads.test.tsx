@@ -1,6 +1,7 @@
 import { comments, posts } from '@platform/community/records';
 import { currentWorld } from '@platform/server';
 import { endAccess } from '@platform/storage';
+import { playPhotos } from '@test/phone/imagePicker';
 import { renderScreen, shownScreen } from '@test/render';
 import { press } from '@test/user';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
@@ -8,15 +9,7 @@ import { DeviceEventEmitter } from 'react-native';
 import { resetTapClock } from '@/core/tap';
 import { answerHost } from '@/host/hostModule';
 
-const file = (name: string, mime = 'image/jpeg') => ({
-  path: `file:///${name}`,
-  mime,
-  size: 1000,
-  width: 9,
-  height: 9,
-});
-const inAlbum = (...names: string[]) =>
-  answerHost('RnImageHelper', 'pickImage', (_, done) => done(JSON.stringify(names.map((name) => file(name)))));
+const inAlbum = (...names: string[]) => playPhotos(names.map((name) => ({ uri: `file:///${name}` })));
 
 async function tap(...names: string[]) {
   for (const name of names) {
@@ -45,7 +38,7 @@ test('a post carries the pictures that were uploaded and kept; a failed upload l
 });
 
 test('a video post needs its video, and carries it', async () => {
-  answerHost('RnImageHelper', 'pickVideo', (_, done) => done(JSON.stringify(file('film', 'video/mp4'))));
+  inAlbum('film');
   await renderScreen('PublishPost', { category_id: 14 });
   await screen.findByText('视频专区');
   await tap('发布');
@@ -70,7 +63,7 @@ test('the zone of videos takes nothing else', async () => {
 });
 
 test('while a video goes up the text can be written, and the post is not left unasked', async () => {
-  answerHost('RnImageHelper', 'pickVideo', (_, done) => done(JSON.stringify(file('film', 'video/mp4'))));
+  inAlbum('film');
   const late = Promise.withResolvers<boolean>();
   answerHost('AliyunOSS', 'upload', () => late.promise);
   await renderScreen('Community', { id: 14 });

@@ -6,6 +6,7 @@ import { bumps } from '@platform/listings/records';
 import { listingOf } from '@platform/market/records';
 import { currentWorld } from '@platform/server';
 import { isOnMarket } from '@platform/stock';
+import { playPhotos } from '@test/phone/imagePicker';
 import { renderScreen, shownScreen, startAs } from '@test/render';
 import { pullDown } from '@test/scroll';
 import { testSending } from '@test/sending';
@@ -30,8 +31,7 @@ const goods = (id: number) => own().find((one) => one.id === id) as ReturnType<t
 const first = async (name: string) => fireEvent.press((await screen.findAllByText(name))[0] as never);
 
 async function addPhotos() {
-  const files = [0, 1].map((index) => ({ path: `file:///${index}`, mime: 'image/jpeg', size: 9 }));
-  answerHost('RnImageHelper', 'pickImage', (_, done) => done(JSON.stringify(files)));
+  playPhotos([{}, {}]);
   await press('上传图片');
   await press('相册');
 }
@@ -419,7 +419,7 @@ testSending([
 ]);
 
 test('nothing is saved while a photo is on its way', async () => {
-  answerHost('RnImageHelper', 'pickImage', (_, done) => done('[{"path":"file:///a","mime":"image/jpeg","size":9}]'));
+  playPhotos([{}]);
   let arrive = (_isStored: boolean) => {};
   answerHost(
     'AliyunOSS',

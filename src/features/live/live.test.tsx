@@ -10,7 +10,9 @@ import { shopById } from '@platform/standing';
 import { moveStock } from '@platform/stock';
 import { sampleOrder } from '@platform/trade/records';
 import { playApp } from '@test/phone/app';
+import { playPhotos } from '@test/phone/imagePicker';
 import { playNetwork } from '@test/phone/network';
+import { playPermission } from '@test/phone/permissions';
 import { renderScreen, shownScreen } from '@test/render';
 import { watchRequests } from '@test/requests';
 import { testSending } from '@test/sending';
@@ -327,7 +329,6 @@ describe('a viewer', () => {
 
   test('saves the poster', async () => {
     answerHost('RNFiles', 'download', async () => 'file:///poster.jpg');
-    answerHost('RNFiles', 'saveToAlbum', async () => 'saved');
     await watch();
     await press('分享');
     await press('海报下载');
@@ -355,7 +356,7 @@ describe('a viewer', () => {
 
 describe('a host', () => {
   test('without a microphone does not go on air', async () => {
-    answerHost('RNPermissions', 'request', async (name) => (name === 'CAMERA' ? 'granted' : 'denied'));
+    playPermission('RECORD_AUDIO', 'denied');
     await renderScreen('LivePusherPageView', { roomID: 12, is_pusher: true });
     await press('开始直播');
     await screen.findByText('无麦克风权限，请打开后重试');
@@ -514,8 +515,7 @@ describe('a host', () => {
 
 describe('a shop', () => {
   test('applies for a private session, which needs no review', async () => {
-    const photo = { path: 'file:///poster.jpg', mime: 'image/jpeg', size: 1000, width: 600, height: 900 };
-    answerHost('ImagePicker', 'openCamera', async () => [photo]);
+    playPhotos([{}]);
     await renderScreen('LiveApplyPage');
     await screen.findByText('更换封面');
     await press('提交申请');

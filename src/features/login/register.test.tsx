@@ -4,6 +4,7 @@ import { lastSmsCode } from '@platform/login';
 import { nextId } from '@platform/records';
 import { currentWorld } from '@platform/server';
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { playPhotos } from '@test/phone/imagePicker';
 import { renderScreen } from '@test/render';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { DeviceEventEmitter } from 'react-native';
@@ -16,14 +17,9 @@ const press = async (text: string) => user.press(await screen.findByText(text));
 const pressButton = async (name: string) => user.press(await screen.findByRole('button', { name }));
 const type = (place: string, text: string) => user.type(screen.getByPlaceholderText(place), text);
 
-let photos = 0;
-
 beforeEach(async () => {
   jest.useFakeTimers();
-  answerHost('RnImageHelper', 'pickImage', (_, done) => {
-    photos += 1;
-    done(JSON.stringify([{ path: `file:///${photos}`, mime: 'image/jpeg', size: 1000, width: 800, height: 800 }]));
-  });
+  playPhotos([{}]);
 });
 afterEach(() => jest.restoreAllMocks());
 

@@ -19,7 +19,6 @@ import { answerHost, hostCalls } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
 import { aiFankui, getAiImgV2 } from './api';
 
-const picked = { path: 'file:///picked', mime: 'image/jpeg', size: 100 };
 const boundingBox = { x: 0, y: 0, width: 1, height: 1 };
 const seen = (identifier: string, confidence = 1) => ({
   confidence,
@@ -288,12 +287,12 @@ describe('the camera for photos', () => {
   });
 
   test.each([
-    [{ mime: 'video/mp4' }, /您选择的是视频/],
-    [{ mime: undefined }, /图片格式不符合要求/],
-    [{ size: 20_480_001 }, /体积大于20M/],
-    [{ size: 5_000_000 }, '识别出以下款式'],
-  ])('an album file with %j', async (fields, text) => {
-    answerHost('RnImageHelper', 'selectImage', (_, done) => done(JSON.stringify([{ ...picked, ...fields }])));
+    [{ mimeType: 'video/mp4' }, /您选择的是视频/],
+    [{ mimeType: 'image/avif' }, /图片格式不符合要求/],
+    [{ fileSize: 20_480_001 }, /体积大于20M/],
+    [{ fileSize: 5_000_000 }, '识别出以下款式'],
+  ])('an album file with %j', async (photo, text) => {
+    playPhotos([photo]);
     await renderScreen('PriceQueryAICameraView');
     await press('相册');
     expect(await screen.findByText(text)).toBeOnTheScreen();

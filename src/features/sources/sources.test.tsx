@@ -1,6 +1,7 @@
 import { next } from '@platform/answer';
 import { currentWorld } from '@platform/server';
 import { chainGoods, syncSettings } from '@platform/sources/records';
+import { playPhotos } from '@test/phone/imagePicker';
 import { renderApp, renderScreen, shownScreen, startAs } from '@test/render';
 import { watchRequests } from '@test/requests';
 import { scrollToEnd } from '@test/scroll';
@@ -26,7 +27,7 @@ import {
 import { cleanTitle } from '@/features/market/shared/goods';
 import { getAiImgV2 } from '@/features/recognition/api';
 import { getPartnerShopDetail } from '@/features/workbench/api';
-import { answerHost, hostCalls } from '@/host/hostModule';
+import { hostCalls } from '@/host/hostModule';
 import { useStore } from '@/store/store';
 import { addSyncSetting, deleteSyncSetting, getFTradeGoodsList, getPlessaGoodsList, getPurchaseFindList } from './api';
 import { last30Days } from './chain';
@@ -43,9 +44,7 @@ const shared = () => hostCalls.find(({ method }) => method.startsWith('share'))?
 const paging = { page: '1', per_page: '10' };
 
 async function searchByPhoto() {
-  answerHost('RnImageHelper', 'pickImage', (_, done) =>
-    done(JSON.stringify([{ path: 'file:///1', mime: 'image/jpeg', size: 9 }])),
-  );
+  playPhotos([{}]);
   await press('图片搜索');
   await press('相册');
 }

@@ -4,6 +4,7 @@ import { waitingGifts } from '@platform/home/records';
 import { currentWorld } from '@platform/server';
 import { userOf } from '@platform/standing';
 import { enrolments } from '@platform/verification/records';
+import { playPhotos } from '@test/phone/imagePicker';
 import { renderScreen, shownScreen } from '@test/render';
 import { watchRequests } from '@test/requests';
 import { testSending } from '@test/sending';
@@ -152,8 +153,7 @@ test('a WeChat account gets its passcode, which counts down', async () => {
 
 describe('a student', () => {
   test('adds a finished course, and is not led back to the outdated list', async () => {
-    const picked = ['a', 'b'].map((name) => ({ path: `file:///${name}`, mime: 'image/jpeg', size: 1000 }));
-    answerHost('RnImageHelper', 'pickImage', (_, done) => done(JSON.stringify(picked)));
+    playPhotos([{}, {}]);
     await renderScreen('CreditIdentifyListPage', undefined, { as: 'student' });
     await tap('学员认证');
     await tap('我还有一门课程');

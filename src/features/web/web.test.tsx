@@ -1,4 +1,5 @@
 import { next } from '@platform/answer';
+import { playPhotos } from '@test/phone/imagePicker';
 import { shownPage } from '@test/phone/webView';
 import { renderScreen, shownScreen, startAs } from '@test/render';
 import { act, renderHook, screen, userEvent, waitFor } from '@testing-library/react-native';
@@ -12,7 +13,7 @@ import { openLink } from '@/core/links';
 import { frontPage } from '@/core/navigation/navigation';
 import { isSpinning } from '@/core/request/spinner';
 import { ToastBox } from '@/core/toast';
-import { answerHost, hostCalls } from '@/host/hostModule';
+import { hostCalls } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
 import { useCourseLogin } from './shared/useCourseLogin';
 
@@ -165,8 +166,7 @@ test('messages of strangers and damaged ones of own pages do nothing', async () 
 });
 
 test('own pages get pictures, goods and a way out', async () => {
-  const picked = ['a', 'b', 'c'].map((name) => ({ path: `file:///${name}`, mime: 'image/jpeg', size: 1 }));
-  answerHost('RnImageHelper', 'pickImage', (_, done) => done(JSON.stringify(picked)));
+  playPhotos([{}, {}, {}]);
   const held = Array.from({ length: 8 }, (_, index) => `https://a.example/${index}.jpg`);
   await renderScreen('WebView', { url: lesson });
   await shownPage.show(lesson);

@@ -7,13 +7,13 @@ import { goBack, goPage } from '@/core/navigation/navigation';
 import { scaleSizeW } from '@/core/screen';
 import { answerHost, hostCalls } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
-import { drawPicture } from '@/host/resizer';
+import * as resizer from '@/host/resizer';
 
-jest.mock('@/host/resizer', () => ({ drawPicture: jest.fn(async (path: string) => ({ path })) }));
-
-beforeEach(() => {
-  for (const ask of ['check', 'request'] as const) answerHost('RNPermissions', ask, async () => 'granted');
-});
+async function layOut(height: number) {
+  const view = (await screen.findByTestId('camera')).parent?.parent;
+  const layout = { width: scaleSizeW(750), height: scaleSizeW(height) };
+  await fireEvent(view as never, 'layout', { nativeEvent: { layout } });
+}
 
 test('a shutter that is pressed before the camera has opened says so, and holds nothing up', async () => {
   playCamera({ isSlow: true });
@@ -35,6 +35,7 @@ test('who presses an iPhone’s shutter again gets the one photo, and hears of n
   playCamera({ photo });
   const callBack = jest.fn();
   await renderScreen('CameraGuide', { type: 'bank', callBack });
+  await layOut(750);
   await press('拍照');
   await press('拍照');
   resolve();
@@ -66,16 +67,15 @@ test('who leaves while the camera takes a thing by itself hears of no failure', 
 });
 
 test.each(['android', 'ios'] as const)('held on its side, an %s phone finds what was in the frame', async (system) => {
+  const drawPicture = jest.spyOn(resizer, 'drawPicture');
   playSystem(system);
   playCamera({ isOnSide: true });
   answerHost('RNToolsManager', 'fetchAppVersion', (done) => done('1.2.0', '1.2.0'));
   await renderScreen('LiveIdentPage');
-  const layout = { width: scaleSizeW(750), height: scaleSizeW(1600) };
-  const view = (await screen.findByTestId('camera')).parent?.parent;
-  await fireEvent(view as never, 'layout', { nativeEvent: { layout } });
+  await layOut(1600);
   expect(await screen.findByText('查看详情', {}, { timeout: 15_000 })).toBeOnTheScreen();
   // The frame's longer way from the middle, on both sides of it.
-  const part = mapValues(jest.mocked(drawPicture).mock.lastCall?.[1].part ?? {}, Math.round);
+  const part = mapValues(drawPicture.mock.lastCall?.[1].part ?? {}, Math.round);
   expect(part).toEqual({ originX: 690, originY: 660, width: 2620, height: 1680 });
   expect(hostCalls.filter(({ method }) => method === 'createResizedImage')).toHaveLength(0);
 });

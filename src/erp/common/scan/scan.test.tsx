@@ -1,3 +1,5 @@
+import { playPhotos } from '@test/phone/imagePicker';
+import { playPermission } from '@test/phone/permissions';
 import { renderScreen, shownScreen } from '@test/render';
 import { scan } from '@test/scan';
 import { act, fireEvent, screen, userEvent } from '@testing-library/react-native';
@@ -63,8 +65,7 @@ test('the code on a goods item opens it; one that the shop does not know closes 
 });
 
 test('without the camera permission Android closes the scanner and iOS leads to the settings', async () => {
-  answerHost('RNPermissions', 'check', async () => 'denied');
-  answerHost('RNPermissions', 'request', async () => 'denied');
+  playPermission('CAMERA', 'denied');
   answerHost('RnAlterHelper', 'showAlert', async () => true);
   await renderScreen('ErpScan');
   await act(() => jest.advanceTimersByTimeAsync(300));
@@ -74,7 +75,6 @@ test('without the camera permission Android closes the scanner and iOS leads to 
   playSystem('ios');
   await renderScreen('ErpScan');
   expect(await screen.findByText('请允许Velquor使用您的相机权限')).toBeOnTheScreen();
-  answerHost('RNPermissions', 'openSettings', () => undefined);
   await user.press(screen.getByText('去开启权限'));
   expect(hostCalls.at(-1)).toMatchObject({ method: 'openSettings' });
 });
@@ -84,7 +84,7 @@ test('where there is no camera, a picture or typing brings the code', async () =
   await renderScreen('ScanQRCode', { callBack, goBack: false });
   const camera = await screen.findByTestId('camera');
   await fireEvent(camera, 'mountError', { nativeEvent: { message: 'no camera' } });
-  answerHost('ImagePicker', 'openPicker', async () => [{ path: 'file:///label.jpg' }]);
+  playPhotos([{ uri: 'file:///label.jpg' }]);
   await user.press(screen.getByText('从图片中识别'));
   expect(readPicture).toHaveBeenCalledWith('file:///label.jpg');
   expect(ToastBox.toast?.text).toBe('图片中没有识别到条码或二维码');

@@ -199,8 +199,7 @@ test('the inbound tab names the warehouse that holds the goods, and leads to the
 describe('pictures', () => {
   const calls = (name: string) => hostCalls.filter(({ method }) => method === name).map(({ args }) => args[0]);
   beforeEach(() => {
-    answerHost('RNFiles', 'download', async (url: string) => `ph:${url}`);
-    answerHost('RNFiles', 'saveToAlbum', async (path: string) => !path.includes('broken'));
+    answerHost('RNFiles', 'download', async (url: string) => !url.includes('broken') && `ph:${url}`);
   });
 
   test('a poster is asked for again after a failure, and then kept', async () => {

@@ -4,10 +4,11 @@ import { identOrders } from '@platform/identify/records';
 import { requestFor } from '@platform/identifyOrders/expert';
 import { currentWorld } from '@platform/server';
 import { sampleOrder } from '@platform/trade/records';
+import { playPhotos } from '@test/phone/imagePicker';
+import { playPermission } from '@test/phone/permissions';
 import { renderScreen, shownScreen } from '@test/render';
 import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { nativeEmitter } from '@/core/emitter';
-import { holdForms } from '@/core/media/reading';
 import { goPage } from '@/core/navigation/navigation';
 import { addExtraPhotoAction } from '@/features/identifyOrders/api';
 import { photoOrderStatus } from '@/features/identifyOrders/codes';
@@ -40,19 +41,11 @@ async function press(name: string) {
 const photoOf = (name: string) => screen.queryByRole('button', { name: `删除${name}` });
 
 /** The user picks this many pictures from the album. */
-const album = (count: number, reading?: Promise<unknown>) => {
-  const picture = (_: unknown, at: number) => ({
-    path: `file:///p${at}`,
-    mime: 'image/png',
-    size: 9,
-    width: 9,
-    height: 9,
+const album = (count: number, reading?: Promise<void>) =>
+  playPhotos(async () => {
+    await reading;
+    return Array.from({ length: count }, () => ({}));
   });
-  const picked = JSON.stringify(Array.from({ length: count }, picture));
-  answerHost('RnImageHelper', 'pickImage', (_, done) =>
-    reading ? reading.then(() => done(picked)).finally(holdForms()) : done(picked),
-  );
-};
 
 /** Waits until the photo is up and the camera is ready for the next one. */
 async function shoot() {
@@ -329,7 +322,7 @@ test('photos from the pages of the phone take the place of the list; an unreadab
 });
 
 test('without the permission the camera takes no photo and says why', async () => {
-  answerHost('RNPermissions', 'request', async () => 'denied');
+  playPermission('CAMERA', 'denied');
   await renderScreen('IdentificationView', { data: [{ name: '表背' }], beginIndex: 0 });
   await press('拍照');
   expect(await screen.findByText('相机权限未开启，请开启权限重试')).toBeOnTheScreen();

@@ -1,6 +1,7 @@
 import { next } from '@platform/answer';
 import { purchasesOf } from '@platform/finance/records';
 import { currentWorld } from '@platform/server';
+import { playPhotos } from '@test/phone/imagePicker';
 import { leaveApp, renderScreen, shownScreen } from '@test/render';
 import { paramsOf } from '@test/samples';
 import { testSending } from '@test/sending';
@@ -59,12 +60,7 @@ async function chooseCustomer() {
 }
 
 async function pick(count: number) {
-  const files = Array.from({ length: count }, (_, index) => ({
-    path: `file:///${index}`,
-    mime: 'image/jpeg',
-    size: 9,
-  }));
-  answerHost('RnImageHelper', 'pickImage', (_, done) => done(JSON.stringify(files)));
+  playPhotos(Array.from({ length: count }, () => ({})));
   await press('添加商品图片');
   await press('相册');
 }

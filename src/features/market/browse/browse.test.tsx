@@ -2,6 +2,7 @@ import { next } from '@platform/answer';
 import type { SampleAccount } from '@platform/login';
 import { currentWorld } from '@platform/server';
 import { userOf } from '@platform/standing';
+import { playPhotos } from '@test/phone/imagePicker';
 import { renderScreen, shownScreen } from '@test/render';
 import { watchRequests } from '@test/requests';
 import { scrollToEnd } from '@test/scroll';
@@ -11,7 +12,6 @@ import { checkTrade } from '@/core/api';
 import { goBack, goPage } from '@/core/navigation/navigation';
 import { StorageUtil } from '@/core/storage';
 import { resetTapClock } from '@/core/tap';
-import { answerHost } from '@/host/hostModule';
 import { getState } from '@/store/store';
 import { getFranchiseeGoodsList, getShopList, getTradeGoodsList, tradeImgSearch } from '../api';
 import { plainGoods } from '../testing';
@@ -45,9 +45,7 @@ test('sort and filter go into the requests, later pages follow the last row, and
 
 test('a photo from the album goes up, and is searched for in the chosen category', async () => {
   const asked = watchRequests();
-  answerHost('RnImageHelper', 'pickImage', (_, done) =>
-    done(JSON.stringify([{ path: 'file:///1', mime: 'image/jpeg', size: 9 }])),
-  );
+  playPhotos([{}]);
   await renderScreen('TradeSearchCamera');
   await press('腕表');
   await press('相册');

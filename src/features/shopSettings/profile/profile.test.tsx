@@ -1,6 +1,7 @@
 import { next } from '@platform/answer';
 import { currentWorld } from '@platform/server';
 import { reviews, settingsOf } from '@platform/shopSettings/records';
+import { playPhotos } from '@test/phone/imagePicker';
 import { loadFilm, players, playFilm } from '@test/phone/video';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
@@ -14,8 +15,7 @@ const shop = () => currentWorld().shops.find(({ id }) => id === 101);
 const settings = () => settingsOf(currentWorld(), 101);
 
 async function chooseVideo(width: number) {
-  const video = { path: 'file:///v.mp4', mime: 'video/mp4', size: 1000, width, height: 720 };
-  answerHost('RnImageHelper', 'pickVideo', (_, done) => done(JSON.stringify(video)));
+  playPhotos([{ width, height: 720 }]);
   playFilm({ isSlow: true });
   await press('上传视频');
   await press('相册');

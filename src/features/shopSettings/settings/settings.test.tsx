@@ -1,13 +1,13 @@
 import { next } from '@platform/answer';
 import { currentWorld } from '@platform/server';
 import { settingsOf } from '@platform/shopSettings/records';
+import { playPhotos } from '@test/phone/imagePicker';
 import { renderScreen, shownScreen } from '@test/render';
 import { press, type } from '@test/user';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { delay } from 'es-toolkit/promise/delay';
 import { getMyShopDetail } from '@/core/api';
 import { goBack } from '@/core/navigation/navigation';
-import { answerHost } from '@/host/hostModule';
 import { erpShopInfo } from '../api';
 
 const settings = () => settingsOf(currentWorld(), 101);
@@ -48,8 +48,7 @@ test('a line switched off leaves the preview and the stored label', async () => 
 });
 
 test('the cover is stored cut to a card, and the opener hears when the screen is left', async () => {
-  const picture = { path: 'file:///a', mime: 'image/jpeg', size: 1000, width: 1080, height: 1920 };
-  answerHost('RnImageHelper', 'pickImage', (_, done) => done(JSON.stringify([picture])));
+  playPhotos([{ width: 1080, height: 1920 }]);
   const callback = jest.fn();
   await renderScreen('ShopInfoSettingPage', { callback });
   await press('上传封面');
