@@ -27,7 +27,9 @@ async function photographIdentity(download = async () => 'file:///portrait') {
   const stored = storedFiles().length;
   await tap('身份证国徽面');
   await tap('相册');
-  await waitFor(() => expect([storedFiles().length, screen.queryByLabelText('加载中')]).toEqual([stored + 1, null]));
+  await waitFor(() =>
+    expect([storedFiles().length, screen.queryAllByLabelText('加载中').length]).toEqual([stored + 1, 0]),
+  );
   await tap('身份证人像面');
   await tap('相册');
 }
