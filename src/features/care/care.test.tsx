@@ -351,6 +351,19 @@ const recharge = (amount = 1000) =>
   });
 const showsBalance = () => screen.findByText(`（余额：￥${balance() / 100}）`);
 
+test('the checkout that comes up late on a slow line takes no tap before it is seen', async () => {
+  jest.useFakeTimers();
+  const late = Promise.withResolvers<void>();
+  next(getMerchantDetail, { after: late.promise });
+  await renderScreen('SubmitOrder', { details });
+  await act(() => jest.advanceTimersByTimeAsync(3000));
+  expect([screen.queryByText('确认支付'), areTapsHeld()]).toEqual([null, false]);
+  await act(async () => late.resolve());
+  await screen.findByText('确认支付');
+  expect(areTapsHeld()).toBe(true);
+  jest.useRealTimers();
+});
+
 test('at the checkout the tapped way to pay stays while balances arrive, and is chosen anew on a return with another', async () => {
   const late = Promise.withResolvers<void>();
   next(getMyBalance, { after: late.promise }, { after: late.promise });

@@ -44,7 +44,7 @@ export default function SubmitOrder({ route }: ScreenProps<'SubmitOrder'>) {
   const [tapped, tapWay] = useTappedWay(amounts, isReading);
   const usual = balance >= due ? carePayTypes.balance : carePayTypes.wechat;
   const payType = tapped ?? (account.answered ? usual : undefined);
-  useSeenTerms(!tapped && payType);
+  useSeenTerms(!tapped && member.hasLoaded && payType);
   const handleDelete = (id: number) => {
     setDeleted([...deleted, id]);
     tapWay();
