@@ -36,6 +36,10 @@ jest.mock('@/ui/chart/ChartPage');
 jest.mock('@/features/courses/notes/EditorPage');
 jest.mock('@/ui/image/ZoomViewer');
 jest.mock('expo-camera/build/ExpoCamera', () => jest.requireActual('./phone/camera'));
+jest.mock('expo-camera/build/ExpoCameraManager', () => ({
+  __esModule: true,
+  default: jest.requireActual('./phone/camera').cameraManager,
+}));
 jest.mock('expo-video/build/ExpoVideo', () => jest.requireActual('./phone/video'));
 jest.mock('expo-video/build/NativeVideoView', () => jest.requireActual('./phone/videoView'));
 jest.mock('expo-image-manipulator', () => ({

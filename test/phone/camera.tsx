@@ -2,6 +2,7 @@ import type { CameraCapturedPicture, CameraPictureOptions, CameraViewProps } fro
 import { type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import { View } from 'react-native';
 import { isIOS } from '@/host/platform';
+import { answerOf, ask } from './permissions';
 
 interface Play {
   /** The camera hasn't opened yet. */
@@ -22,6 +23,13 @@ export const lamp = { isLit: false };
 export function playCamera(play: Play = {}) {
   now = play;
 }
+
+export const cameraManager = {
+  async requestMicrophonePermissionsAsync() {
+    ask('MICROPHONE');
+    return answerOf('MICROPHONE');
+  },
+};
 
 /** The phone's own view in `CameraView`. */
 export default function ExpoCamera({ ref, ...props }: CameraViewProps & { ref?: Ref<object> }) {
