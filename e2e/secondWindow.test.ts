@@ -9,7 +9,7 @@ test('a form left open while another window logs in again is saved for the same 
   const { page, openPhone } = await openApp(t);
   const second = await openPhone(page.context());
   const third = await openPhone(page.context());
-  const { open, tap, sees, follow } = handsOn(page);
+  const { button, open, tap, sees, follow } = handsOn(page);
   const shopsOf = (name: string) =>
     currentWorld()
       .customers.filter((customer) => customer.name === name)
@@ -38,6 +38,8 @@ test('a form left open while another window logs in again is saved for the same 
   await enterCustomer('顾南枝');
   await logIn(third, '13800000006');
   await third.getByRole('tab', { name: '首页' }).waitFor();
+  // The chat's line may have asked just before, and then the notice lies over the button already.
+  await button('确认提交').last().tap({ force: true });
   await sees('登录已变更');
   assert.deepEqual(shopsOf('顾南枝'), []);
   await tap('重新加载');
