@@ -2,6 +2,7 @@ import { next } from '@platform/answer';
 import { offersOf } from '@platform/prices/deals';
 import { follows, pricedStyles, priceVerdicts, surveys } from '@platform/prices/records';
 import { currentWorld } from '@platform/server';
+import { playPhotos } from '@test/phone/imagePicker';
 import { renderScreen, shownScreen } from '@test/render';
 import { watchRequests } from '@test/requests';
 import { pullDown, scrollToEnd } from '@test/scroll';
@@ -237,6 +238,17 @@ test('an older Android phone goes by the category sheet and its photo page to th
   await screen.findByText(/请拍摄商品正面/);
   await act(async () => nativeEmitter.emit('onImageResult', 'https://example.com/a.jpg'));
   await opens('AiResult', { url: 'https://example.com/a.jpg?x-oss-process=style/img-search', category_id: 1 });
+});
+
+test('a label picked on an iPhone goes up whole', async () => {
+  playSystem('ios');
+  playPhotos([{ uri: 'file:///label', width: 900, height: 300 }]);
+  const upload = jest.fn(async () => true);
+  answerHost('AliyunOSS', 'upload', upload);
+  await renderScreen('ChanelCamera');
+  await press('相册');
+  await screen.findByText('重拍');
+  expect(upload).toHaveBeenCalledWith(expect.anything(), expect.anything(), 'file:///label', 'image/jpeg');
 });
 
 test('the older list shows the prices of the category and the grade that are chosen', async () => {

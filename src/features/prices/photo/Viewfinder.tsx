@@ -1,7 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useBusy } from '@/core/lock';
-import { uploadImag } from '@/core/media/picker';
+import { openPlainAlbum } from '@/core/media/picker';
 import { scaleSizeW } from '@/core/screen';
 import { type PictureFile, useSendPicture } from '@/features/recognition/shared/useSendPicture';
 import { useBottomGap } from '@/ui/bottom/useBottomGap';
@@ -13,8 +13,6 @@ import { row } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
 import { square } from '../cards/styles';
-
-const album = 2;
 
 interface ViewfinderProps {
   hint: string;
@@ -57,11 +55,7 @@ export function Viewfinder({ hint, image, onChange, children }: ViewfinderProps)
       </View>
       {children}
       <View style={[styles.controls, { paddingBottom }]}>
-        <Control
-          icon="image"
-          text="相册"
-          onPress={() => uploadImag(album, false, (picked) => upload([picked].flat()[0]))}
-        />
+        <Control icon="image" text="相册" onPress={() => openPlainAlbum(1, -1).then(([picture]) => upload(picture))} />
         {image ? (
           <Control icon="rotate-ccw" text="重拍" onPress={() => onChange()} />
         ) : (
