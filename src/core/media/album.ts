@@ -3,6 +3,7 @@ import { hostModule } from '@/host/hostModule';
 import { holdSpinner } from '../request/spinner';
 import { ToastBox } from '../toast';
 import { hasAndroidStorage } from './permission';
+import { addressOf } from './size';
 
 const files = () => hostModule('RNFiles');
 
@@ -17,7 +18,7 @@ async function download(url: string): Promise<string> {
 
 async function save(url: string): Promise<unknown> {
   const path = await download(url);
-  const saved = await files().saveToAlbum?.(path.includes(':') ? path : `file://${path}`);
+  const saved = await files().saveToAlbum?.(addressOf(path));
   if (!saved) throw new Error('Nothing was saved.');
   Promise.resolve(files().remove?.(path)).catch(() => undefined);
   return saved;

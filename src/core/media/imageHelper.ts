@@ -2,7 +2,9 @@ import '@/host/pickers';
 import { hostModule } from '@/host/hostModule';
 import type { PickedMedia, PickOptions } from '@/host/pickers';
 import { isANDROID, isIOS } from '@/host/platform';
+import { listIn } from '../format/text';
 import { hasAndroidCamera, hasAndroidGallery } from './permission';
+import { addressOf } from './size';
 
 const native = () => hostModule('RnImageHelper');
 
@@ -14,6 +16,12 @@ export const openAlbum = async (options: PickOptions): Promise<PickedMedia[]> =>
 type OnPicked = (picked: string | PickedMedia) => void;
 type OnText = (text: string) => void;
 type OnFile = (file: { path: string }) => void;
+
+/** A picture that only lies in the cloud may have no path; its upload fails, and tells so. */
+export const withAddress = (media: PickedMedia) => ({ ...media, path: media.path && addressOf(media.path) });
+
+/** The records in the JSON text of what was picked. */
+export const pickedIn = (text: string) => listIn<PickedMedia>(text).map(withAddress);
 
 async function pickOneOnIOS(onPicked: OnPicked) {
   const [photo] = await openAlbum({}).catch(() => []);

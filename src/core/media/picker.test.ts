@@ -1,6 +1,7 @@
 import { playPhotos } from '@test/phone/imagePicker';
 import { playPermission } from '@test/phone/permissions';
-import { hostCalls } from '@/host/hostModule';
+import { File, Paths } from 'expo-file-system';
+import { answerHost, hostCalls } from '@/host/hostModule';
 import { playSystem } from '@/host/platform';
 import { ToastBox } from '../toast';
 import * as pickers from './picker';
@@ -71,6 +72,22 @@ test.each([
   playPermission('PHOTO_LIBRARY', state);
   expect(await picked((done) => pickers.uploadCropVideo(2, false, 1, done))).toEqual(a);
   expect(ToastBox.toast?.text).toBe(word);
+});
+
+test('files that an Android phone’s own album names by plain paths can be read, also beside one without a path', async () => {
+  const name = '我的 包 50%#1.jpg';
+  await new File(Paths.cache, name).write('bag');
+  const plain = { path: `/mock/cache/${name}` };
+  answerHost('RnImageHelper', 'pickImage', (_, onPicked) =>
+    onPicked(JSON.stringify([plain, { path: 'content://media/7' }, { path: null }])),
+  );
+  answerHost('RnImageHelper', 'pickVideo', (_, onPicked) => onPicked(JSON.stringify(plain)));
+
+  const fromAlbum = await picked((done) => pickers.uploadImg(2, true, 1, done));
+  const video = await picked((done) => pickers.uploadCropVideo(2, false, 1, done));
+  const [file, shared] = [fromAlbum, video].flat() as pickers.PickedMedia[];
+  expect(shared?.path).toBe('content://media/7');
+  for (const { path } of [file, video] as pickers.PickedMedia[]) expect(await new File(path).text()).toBe('bag');
 });
 
 test('a refusal is told, and nothing opens', async () => {

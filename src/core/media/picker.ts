@@ -1,11 +1,11 @@
-import { listIn, readJson } from '../format/text';
+import { readJson } from '../format/text';
 import '@/host/permissions';
 import '@/host/pickers';
 import { hostModule } from '@/host/hostModule';
 import type { PickedMedia, PickOptions } from '@/host/pickers';
 import { isANDROID, isIOS } from '@/host/platform';
 import { ToastBox } from '../toast';
-import { ImageHelper, openAlbum } from './imageHelper';
+import { ImageHelper, openAlbum, pickedIn, withAddress } from './imageHelper';
 import { hasAndroidCamera, hasAndroidGallery, isFree, isOpenOnIOS } from './permission';
 
 export type { PickedMedia } from '@/host/pickers';
@@ -21,22 +21,18 @@ export type Picked = PickedMedia | PickedMedia[];
 const openCamera = async (options: PickOptions): Promise<PickedMedia[]> =>
   (await hostModule('ImagePicker').openCamera?.(options)) ?? [];
 
+const openAndroidAlbum = (count: number, maxSize: number, quality = 1): Promise<PickedMedia[]> =>
+  new Promise((resolve) => {
+    const onPicked = (text: unknown) => resolve(pickedIn(String(text)));
+    ImageHelper.openMixPicker(count, onPicked, quality * 100, maxSize, false, () => resolve([]));
+  });
+
 /** The album picker of the app's own side of the phone; `maxSize` bounds the longer side on Android. */
 function openNativeAlbum(count: number, quality: number, maxSize = 1500): Promise<PickedMedia[]> {
+  if (!isIOS()) return openAndroidAlbum(count, maxSize);
   return new Promise((resolve) => {
-    const onCancel = () => resolve([]);
-    if (isIOS()) {
-      const onDone = ({ images }: { images: PickedMedia[] }) => resolve(images);
-      hostModule('RNAlbumPickerManager').pickImageCWithCancellation?.(count, quality, onDone, onCancel);
-    } else
-      ImageHelper.openMixPicker(
-        count,
-        (text) => resolve(listIn<PickedMedia>(String(text))),
-        100,
-        maxSize,
-        false,
-        onCancel,
-      );
+    const onDone = ({ images }: { images: PickedMedia[] }) => resolve(images);
+    hostModule('RNAlbumPickerManager').pickImageCWithCancellation?.(count, quality, onDone, () => resolve([]));
   });
 }
 
@@ -45,19 +41,9 @@ function openNativeAlbum(count: number, quality: number, maxSize = 1500): Promis
  * lock for it.
  */
 export function openPlainAlbum(count: number, maxSize = 1500, quality = 1): Promise<PickedMedia[]> {
+  if (!isIOS()) return openAndroidAlbum(count, maxSize, quality);
   return new Promise((resolve) => {
-    const onCancel = () => resolve([]);
-    if (isIOS()) {
-      hostModule('RNAlbumPickerManager').pickImage?.(count, ({ images }: { images: PickedMedia[] }) => resolve(images));
-    } else
-      ImageHelper.openMixPicker(
-        count,
-        (text) => resolve(listIn<PickedMedia>(String(text))),
-        quality * 100,
-        maxSize,
-        false,
-        onCancel,
-      );
+    hostModule('RNAlbumPickerManager').pickImage?.(count, ({ images }: { images: PickedMedia[] }) => resolve(images));
   });
 }
 
@@ -243,7 +229,7 @@ export async function uploadCropVideo(
     if (isIOS() && !(await isOpenOnIOS('PHOTO_LIBRARY'))) ToastBox.show('相册权限未开启，请开启权限重试');
     const take = (text: string) => {
       const chosen = readJson(text);
-      if (chosen) onPicked(chosen as PickedMedia);
+      if (chosen) onPicked(withAddress(chosen as PickedMedia));
     };
     if (isANDROID()) ImageHelper.pickVideo(take);
     else handOver(openAlbum(video), first, { onPicked });

@@ -1,5 +1,6 @@
 import '@/host/photoEditor';
 import { versionAsNumbers } from '@/core/format/version';
+import { addressOf } from '@/core/media/size';
 import { fetchVersions } from '@/core/request/request';
 import { hostModule } from '@/host/hostModule';
 import { isIOS } from '@/host/platform';
@@ -18,5 +19,5 @@ export async function editPicture(url: string) {
   if (!path) throw new Error('ERROR_UNKNOW');
   // In a browser the edited file has no name to read its type from.
   const extension = /\.(\w+)$/.exec(path)?.[1] ?? 'jpeg';
-  return { path, mime: `image/${extension}`, size: 0 };
+  return { path: addressOf(path), mime: `image/${extension}`, size: 0 };
 }

@@ -24,7 +24,7 @@ import { erpAddGoods } from '../api';
 import type { InboundParams } from '../routes';
 import { samples } from '../samples';
 import { getErpGoodsInfo, saveErpGoodsInfo } from './draft';
-import { hasEditor } from './editPicture';
+import { editPicture, hasEditor } from './editPicture';
 
 const sample = async (name: string) => (await paramsOf(samples.Inbound?.[name] ?? {})) as InboundParams;
 const goodsOf = (wanted: number) => currentWorld().goods.find(({ id }) => id === wanted);
@@ -414,6 +414,12 @@ test.each([
     done(version, version),
   );
   expect(await hasEditor()).toBe(isThere);
+});
+
+test('an edited picture can be sent, also when the phone tells its plain path', async () => {
+  answerHost('RnCropHelper', 'open', async () => '/cache/手袋 1.png');
+  const path = 'file:///cache/%E6%89%8B%E8%A2%8B%201.png';
+  expect(await editPicture('https://example.com/a.jpg')).toEqual({ path, mime: 'image/png', size: 0 });
 });
 
 test('staff cannot start an authentication from the success screen', async () => {

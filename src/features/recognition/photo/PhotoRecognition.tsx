@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
 import { categoryIds } from '@/core/codes/categories';
 import { useLockFn } from '@/core/lock';
-import { ImageHelper, openAlbum } from '@/core/media/imageHelper';
+import { ImageHelper, openAlbum, pickedIn } from '@/core/media/imageHelper';
 import { isIOS, scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { BottomBar } from '@/ui/bottom/BottomBar';
@@ -72,7 +72,7 @@ export function PhotoRecognition({
   });
 
   function imagePicked(text: string) {
-    const [picked]: PictureFile[] = JSON.parse(text || '[]');
+    const [picked] = pickedIn(text);
     const refusal = picked && refusalOf(picked);
     if (refusal) ToastBox.show(refusal);
     else if (picked) identify(picked, 1);
