@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { type Ref, useEffect, useImperativeHandle } from 'react';
 import { View } from 'react-native';
 import { isIOS } from '@/host/platform';
@@ -41,9 +41,11 @@ export const shownPage = {
     shownPage.isAlive = false;
     await tell(isIOS() ? 'contentProcessDidTerminate' : 'renderProcessGone');
   },
-  /** The page leads to another one; false when the app keeps it from there. */
-  async goesTo(url: string): Promise<boolean> {
-    return (await screen.findByTestId('page')).props.onShouldStartLoadWithRequest({ url });
+  /** The page, or a frame in it, leads to another one; false when the app keeps it from there. */
+  async goesTo(url: string, isTopFrame = true): Promise<boolean> {
+    const { onShouldStartLoadWithRequest } = (await screen.findByTestId('page')).props;
+    // Android asks only about whole pages, and doesn't say so.
+    return act(async () => onShouldStartLoadWithRequest(isIOS() ? { url, isTopFrame } : { url }));
   },
   /** The page opens another one in a window of its own. */
   async open(targetUrl: string): Promise<void> {

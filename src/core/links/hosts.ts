@@ -25,10 +25,10 @@ export function isOwnPage(url: string) {
   return host !== undefined && ownHosts.includes(host);
 }
 
+export const isCoursePage = (url: string) => !isOwnPage(url) && isWithin(hostOf(url), buildSettings.courseHosts);
+
 /** May the page at this address get the session token? To be asked again after every navigation. */
-export function mayHoldToken(url: string) {
-  return isOwnPage(url) || isWithin(hostOf(url), buildSettings.courseHosts);
-}
+export const mayHoldToken = (url: string) => isOwnPage(url) || isCoursePage(url);
 
 const siteHosts = [...ownHosts, hostIn(buildSettings.websiteUrl)];
 

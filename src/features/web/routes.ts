@@ -3,6 +3,8 @@ import type { ScreenTable } from '@/core/navigation/routes';
 
 export interface WebViewParams {
   url: string;
+  /** A page has led there: the address is neither encoded nor to be exchanged for that of an own page. */
+  isExact?: boolean;
   /** The banner that led here, for the page that shows a poster. */
   image?: string;
   /** Joins the team of the person whose code it is. */

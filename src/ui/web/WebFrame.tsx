@@ -5,6 +5,7 @@ import { isPlatformPage, isWebAddress, openBrowser, readPayload } from '@/core/l
 import { closePage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { isANDROID } from '@/core/screen';
+import { isForCourseView, openLinked } from './CourseView';
 import { onlyAt, originOf, webPagesOnly } from './guards';
 import { useRevival } from './useRevival';
 
@@ -97,7 +98,12 @@ export function WebFrame({ ref, url, onPage, onFail, onLost, onMessage, onOpen }
   }, [url]);
   if (isForBrowser(url)) return null;
 
-  const mayLoad = (next: { url: string }) => {
+  const mayLoad = (next: { url: string; isTopFrame?: boolean }) => {
+    // Android asks only about whole pages, and doesn't say so.
+    if (next.isTopFrame !== false && isForCourseView(next.url)) {
+      openLinked(screen, next.url, shownUrl.current !== '');
+      return false;
+    }
     if (!isForBrowser(next.url)) return webPagesOnly.onShouldStartLoadWithRequest(next);
     leaveFor(next.url);
     return false;

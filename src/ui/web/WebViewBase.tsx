@@ -6,6 +6,7 @@ import { isIOS } from '@/core/screen';
 import { Load } from '../page/Load';
 import { LoadFailure } from '../page/LoadFailure';
 import { colors } from '../theme';
+import { CourseView, isForCourseView } from './CourseView';
 import { originOf } from './guards';
 import { type ShownPage, WebFrame, type WebFrameHandle } from './WebFrame';
 
@@ -16,7 +17,7 @@ export interface WebViewHandle {
   postStrToHtml: (methodName: string, data: string) => void;
 }
 
-interface WebViewBaseProps {
+export interface WebViewBaseProps {
   ref?: Ref<WebViewHandle>;
   url: string;
   /** The session token; only own pages and those of the course platform get it. */
@@ -37,8 +38,12 @@ interface WebViewBaseProps {
 const patience = 20000;
 const unveiling = 1000;
 
-/** A web page in a screen: shows that it loads or fails to, and carries messages between the page and the app. */
-export function WebViewBase({ ref, url, token, tokenEntity, ...on }: WebViewBaseProps) {
+/** A web page in a screen. */
+export const WebViewBase = (props: WebViewBaseProps) =>
+  isForCourseView(props.url) ? <CourseView {...props} /> : <CommonView {...props} />;
+
+/** Shows that the page loads or fails to, and carries messages between the page and the app. */
+function CommonView({ ref, url, token, tokenEntity, ...on }: WebViewBaseProps) {
   const frame = useRef<WebFrameHandle>(null);
   const [page, setPage] = useState<ShownPage>();
   // What the page has told last: that may be newer than what is drawn.

@@ -31,8 +31,9 @@ const pageViews = new Map([
 
 /** A page of the H5 site, of the course platform or of anybody, with the ways to share it. */
 export default function WebView({ route }: ScreenProps<'WebView'>) {
-  const { url = '', image, invite_code }: Partial<WebViewParams> = route.params ?? {};
-  const start = isANDROID() ? urlIdentify(decodeAddress(url)) : decodeAddress(url);
+  const { url = '', isExact, image, invite_code }: Partial<WebViewParams> = route.params ?? {};
+  const given = isExact ? url : decodeAddress(url);
+  const start = isANDROID() && !isExact ? urlIdentify(given) : given;
   const view = useRef<WebViewHandle>(null);
   const isPageShow = useIsFocused();
   const person = usePerson(isOwnPage(start) ? invite_code : undefined);
