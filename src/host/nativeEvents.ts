@@ -13,6 +13,7 @@ const events = [
   'loadUrl',
   'nativeLoadSuc',
   'onImageResult',
+  'onOpenNewWindow',
   'onPlayerCallBack',
   'printListener',
   'pushIM',

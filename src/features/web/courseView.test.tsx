@@ -7,6 +7,7 @@ import { UIManager } from 'react-native';
 import { SessionStore } from '@/core/account/session';
 import { xetRefresh } from '@/core/api';
 import { AppConfig, buildSettings } from '@/core/config';
+import { nativeEmitter } from '@/core/emitter';
 import { answerHost } from '@/host/hostModule';
 import { isIOS, playSystem } from '@/host/platform';
 
@@ -46,11 +47,13 @@ async function tell(event: string, nativeEvent = {}) {
   const name = isIOS() ? event.replace(/^(?!on)./, (letter) => `on${letter.toUpperCase()}`) : event;
   if (inputs?.[event]) await act(async () => inputs[name]({ nativeEvent }));
 }
+/** Long enough for a page to show. */
+const look = () => act(() => jest.advanceTimersByTimeAsync(2000));
 async function load(url: string) {
   await tell('onUrlChangeAction', { url });
   await tell('onTitleChangeAction', { title: url });
   await tell('pageFinish');
-  await act(() => jest.advanceTimersByTimeAsync(2000));
+  await look();
 }
 
 test.each(systems)(
@@ -85,6 +88,7 @@ test.each(systems)('on %s links lead from one kind of view to the other, and bac
   jest.useFakeTimers();
   await renderScreen('WebView', { url: lesson });
   await shownPage.show(lesson);
+  await look();
   // Not the own page that a course's address opens elsewhere, and nothing of it decoded.
   const film = course('course/video/v_1?to=https%3A%2F%2Fa.example%2F%3Fb%26c');
   if (system === 'ios') expect(await shownPage.goesTo(film, false)).toBe(true);
@@ -104,14 +108,42 @@ test.each(systems)('on %s links lead from one kind of view to the other, and bac
   expect(shownScreen()?.params).toEqual({ url: lesson });
 });
 
-test('a page that leads on before it shows is none to come back to', async () => {
+test('a page that leads on before it shows makes room, and the screen around it stays', async () => {
   jest.useFakeTimers();
-  await renderScreen('WebView', { url: lesson });
+  await renderScreen('HandBook', { url: lesson });
+  await shownPage.show(lesson);
   expect(await shownPage.goesTo(course('live'))).toBe(false);
   await load(lesson);
   expect(views()).toEqual([]);
+  await shownPage.show(lesson);
+  expect(shownScreen()?.name).toBe('HandBook');
   await press('返回');
   expect(shownScreen()?.name).toBe('起点');
+});
+
+test('what never comes can be asked for again', async () => {
+  jest.useFakeTimers();
+  await renderScreen('WebView', { url: course('live') });
+  await act(() => jest.advanceTimersByTimeAsync(20000));
+  await press('重新加载');
+  expect(orders).toEqual(['destroy']);
+  await load(course('live'));
+  expect(screen.queryByText('重新加载')).toBeNull();
+});
+
+test.each(systems)('on %s a window that a page opens is one screen, however often it is told', async (system) => {
+  playSystem(system);
+  jest.useFakeTimers();
+  await renderScreen('WebView', { url: course('live') });
+  await load(course('live'));
+  await act(async () => {
+    const { onOpenNewWindow } = views()[0]?.props ?? {};
+    nativeEmitter.emit('onOpenNewWindow', lesson);
+    onOpenNewWindow({ nativeEvent: { url: lesson } });
+  });
+  expect(shownScreen()?.params).toEqual({ url: lesson });
+  await press('返回');
+  expect(shownScreen()?.params).toEqual({ url: course('live') });
 });
 
 test('a build without the view shows the course platform as any page', async () => {

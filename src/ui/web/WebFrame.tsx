@@ -5,7 +5,7 @@ import { isPlatformPage, isWebAddress, openBrowser, readPayload } from '@/core/l
 import { closePage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { isANDROID } from '@/core/screen';
-import { isForCourseView, openLinked } from './CourseView';
+import { isForCourseFrame } from './CourseFrame';
 import { onlyAt, originOf, webPagesOnly } from './guards';
 import { useRevival } from './useRevival';
 
@@ -36,6 +36,8 @@ export interface WebFrameProps {
   onMessage: (text: string, sender: string) => void;
   /** The page wants another one in a window of its own. */
   onOpen: (url: string) => void;
+  /** The page leads to one that needs the other kind of view; left out, that shows here too. */
+  onLeave?: (url: string) => void;
 }
 
 /**
@@ -57,7 +59,7 @@ const isForBrowser = (url: string) => isANDROID() && isWebAddress(url) && !isPla
 const documentOf = (url: string) => url.split('#')[0];
 
 /** A page of the web inside the app. */
-export function WebFrame({ ref, url, onPage, onFail, onLost, onMessage, onOpen }: WebFrameProps) {
+export function WebFrame({ ref, url, onPage, onFail, onLost, onMessage, onOpen, onLeave }: WebFrameProps) {
   const screen = usePage();
   const view = useRef<WebView<object>>(null);
   const shownUrl = useRef('');
@@ -100,8 +102,8 @@ export function WebFrame({ ref, url, onPage, onFail, onLost, onMessage, onOpen }
 
   const mayLoad = (next: { url: string; isTopFrame?: boolean }) => {
     // Android asks only about whole pages, and doesn't say so.
-    if (next.isTopFrame !== false && isForCourseView(next.url)) {
-      openLinked(screen, next.url, shownUrl.current !== '');
+    if (onLeave && next.isTopFrame !== false && isForCourseFrame(next.url)) {
+      onLeave(next.url);
       return false;
     }
     if (!isForBrowser(next.url)) return webPagesOnly.onShouldStartLoadWithRequest(next);

@@ -2,11 +2,13 @@ import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useSt
 import { StyleSheet, View } from 'react-native';
 import { nativeEmitter } from '@/core/emitter';
 import { isOwnPage, isWebAddress, mayHoldToken, type Payload, readPayload, withoutInvitation } from '@/core/links';
+import { openPage } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
 import { isIOS } from '@/core/screen';
 import { Load } from '../page/Load';
 import { LoadFailure } from '../page/LoadFailure';
 import { colors } from '../theme';
-import { CourseView, isForCourseView } from './CourseView';
+import { CourseFrame, isForCourseFrame } from './CourseFrame';
 import { originOf } from './guards';
 import { type ShownPage, WebFrame, type WebFrameHandle } from './WebFrame';
 
@@ -17,7 +19,7 @@ export interface WebViewHandle {
   postStrToHtml: (methodName: string, data: string) => void;
 }
 
-export interface WebViewBaseProps {
+interface WebViewBaseProps {
   ref?: Ref<WebViewHandle>;
   url: string;
   /** The session token; only own pages and those of the course platform get it. */
@@ -38,13 +40,14 @@ export interface WebViewBaseProps {
 const patience = 20000;
 const unveiling = 1000;
 
-/** A web page in a screen. */
-export const WebViewBase = (props: WebViewBaseProps) =>
-  isForCourseView(props.url) ? <CourseView {...props} /> : <CommonView {...props} />;
-
-/** Shows that the page loads or fails to, and carries messages between the page and the app. */
-function CommonView({ ref, url, token, tokenEntity, ...on }: WebViewBaseProps) {
+/** A web page in a screen: shows that it loads or fails to, and carries messages between the page and the app. */
+export function WebViewBase({ ref, url, token, tokenEntity, ...on }: WebViewBaseProps) {
+  const screen = usePage();
   const frame = useRef<WebFrameHandle>(null);
+  // Where the page has led before it showed.
+  const [led, setLed] = useState({ from: url, to: url });
+  const start = led.from === url ? led.to : url;
+  const [tries, setTries] = useState(0);
   const [page, setPage] = useState<ShownPage>();
   // What the page has told last: that may be newer than what is drawn.
   const latest = useRef<ShownPage>(undefined);
@@ -129,7 +132,14 @@ function CommonView({ ref, url, token, tokenEntity, ...on }: WebViewBaseProps) {
   };
   const retry = () => {
     beginAnew();
+    setTries(tries + 1);
     frame.current?.reload();
+  };
+  /** A page that nobody has seen yet makes room for the next one; any other stays, below a screen of its own. */
+  const moveOn = (next: string) => {
+    if (phase === 'shown') return openPage(screen, 'WebView', { url: next, isExact: true });
+    setLed({ from: url, to: next });
+    beginAnew();
   };
   const fail = () => {
     // Where the way back inside the page fails, the next step back leaves the screen.
@@ -137,17 +147,14 @@ function CommonView({ ref, url, token, tokenEntity, ...on }: WebViewBaseProps) {
     setPhase('failed');
   };
 
+  const shared = { ref: frame, url: start, onPage: showPage, onOpen: openAddress, onLeave: moveOn };
   return (
     <View style={styles.view}>
-      <WebFrame
-        ref={frame}
-        url={url}
-        onPage={showPage}
-        onFail={fail}
-        onLost={beginAnew}
-        onMessage={receive}
-        onOpen={openAddress}
-      />
+      {isForCourseFrame(start) ? (
+        <CourseFrame key={tries} {...shared} tokenEntity={tokenEntity} onLogOut={on.onLogOut} />
+      ) : (
+        <WebFrame {...shared} onFail={fail} onLost={beginAnew} onMessage={receive} />
+      )}
       {phase === 'loading' && (
         <View style={[StyleSheet.absoluteFill, styles.cover]}>
           <Load />
