@@ -12,7 +12,7 @@ const inStill = () => [{ ...bag, objectsMabe: [{ identifier: bag.category, confi
 pretend('RNRecognizeManager', { recognizeImage: async () => inStill() });
 pretend('LiveCameraModule', {
   recognizeImage: async () => ({ metaData: inStill() }),
-  /** What the running camera sees within a frame of the screen; `boundingBox` is in fractions of that frame. */
+  /** What our own camera sees within a frame of the screen; `boundingBox` is in fractions of that frame. */
   async detectObjects({ x, y, width, height }: typeof bag.boundingBox) {
     const drawBox = { x: x + width * margin, y: y + height * margin, width: width * share, height: height * share };
     return [{ ...bag, drawBox }];

@@ -123,8 +123,8 @@ describe('the live camera', () => {
   });
 
   test.each([
-    ['android', 'file:///recent', 'file:///recent'],
-    ['ios', 'ph://A1/L0', 'file:///jpeg-of-A1/L0'],
+    ['android', 'file:///recent', '/recent'],
+    ['ios', 'ph://A1/L0', '/jpeg-of-A1/L0'],
   ] as const)('on %s asks once for the newest photos, and reads %s from %s', async (system, path, file) => {
     playSystem(system);
     const version = system === 'ios' ? '3.2.0' : '1.2.0';

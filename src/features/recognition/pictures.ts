@@ -2,7 +2,7 @@ import '@/host/detector';
 import '@/host/files';
 import '@/host/resizer';
 import { PhotoKit } from '@/core/media/photoKit';
-import { getSize, type PixelSize } from '@/core/media/size';
+import { addressOf, getSize, type PixelSize } from '@/core/media/size';
 import { hostModule } from '@/host/hostModule';
 import { isIOS } from '@/host/platform';
 import type { DetectionEntry } from './types';
@@ -34,9 +34,15 @@ export async function fileOf(photo: LibraryPhoto) {
   return path;
 }
 
+/** The picture in which the phone's own camera saw a thing; ours gives none. */
+export const seenIn = async ({ base64, path }: DetectionEntry) =>
+  base64 ? write64ToFile(base64) : path && addressOf(path);
+
 /** What the detector finds in a picture file; nothing where it fails or the phone has none. */
-export async function recognizeImage(path: string): Promise<DetectionEntry[]> {
+export async function recognizeImage(address: string): Promise<DetectionEntry[]> {
   try {
+    // The phone's detector knows its files by plain paths.
+    const path = address.startsWith('file://') ? decodeURIComponent(address.slice(7)) : address;
     const found = await hostModule(isIOS() ? 'RNRecognizeManager' : 'LiveCameraModule').recognizeImage?.(path);
     return (isIOS() ? found : found?.metaData) ?? [];
   } catch {

@@ -22,6 +22,8 @@ export interface DetectionEntry {
   objectsMabe?: { identifier: string; confidence: number }[];
   /** The file of its picture. */
   path?: string;
+  /** The same picture as JPEG text: what an Android phone's own camera tells in the place of a file. */
+  base64?: string;
   /** That picture's address, once it is uploaded. */
   pathUrl?: string;
   size?: number;

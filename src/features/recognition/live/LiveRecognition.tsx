@@ -10,7 +10,6 @@ import { useComeBack } from '@/core/navigation/useComeBack';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { useBottomGap } from '@/ui/bottom/useBottomGap';
-import type { CameraRef } from '@/ui/camera/CameraPage';
 import { hasLamp } from '@/ui/camera/Lens';
 import { ShutterRow } from '@/ui/camera/ShutterRow';
 import { TipMask } from '@/ui/dialog/TipMask';
@@ -22,10 +21,10 @@ import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
 import { useLatest } from '@/ui/useLatest';
 import { GetCategoryName } from '../categories';
-import { fileOf, type LibraryPhoto } from '../pictures';
+import { fileOf, type LibraryPhoto, seenIn } from '../pictures';
 import { Busy } from '../results/Busy';
 import { ShapeClassListView } from '../results/ShapeClassListView';
-import { LiveCameraPage } from '../shared/LiveCameraPage';
+import { LiveCameraPage, type Shutter } from '../shared/LiveCameraPage';
 import { type PictureFile, useSendPicture } from '../shared/useSendPicture';
 import type { DetectionEntry, PhotoType } from '../types';
 import { AiChoiceCategoryView, comingSoon } from './AiChoiceCategoryView';
@@ -66,7 +65,7 @@ export function LiveRecognition({
   onPickCode,
   ...props
 }: LiveRecognitionProps) {
-  const camera = useRef<CameraRef>(null);
+  const camera = useRef<Shutter>(null);
   const { cycle, initRecognize, hold, report } = useCycle(rules);
   const [step, setStep] = useState<Step>({ name: 'looking' });
   const [lightOn, setLightOn] = useState(false);
@@ -117,7 +116,8 @@ export function LiveRecognition({
 
   const capture = (entry: DetectionEntry) =>
     run(async () => {
-      const photo = await camera.current?.shoot();
+      const seen = await seenIn(entry);
+      const photo = seen ? { path: seen, isAcross: false } : await camera.current?.shoot();
       if (!photo) return undefined;
       const { path, isAcross } = photo;
       setStep({ name: 'reading', path });

@@ -1,16 +1,18 @@
 import '@/host/detector';
 import { delay } from 'es-toolkit/promise/delay';
-import { type RefObject, useEffect, useEffectEvent, useRef } from 'react';
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 import { hostModule } from '@/host/hostModule';
 import { CameraPage, type CameraPageProps, type CameraRef } from '@/ui/camera/CameraPage';
 import type { Box, DetectionEntry } from '../types';
+import { hasPhoneCamera, PhoneCamera } from './PhoneCamera';
 
-interface LiveCameraPageProps extends Omit<CameraPageProps, 'ref' | 'onTakePhoto'> {
-  ref?: RefObject<CameraRef | null>;
+export type Shutter = Pick<CameraRef, 'shoot'>;
+
+export interface LiveCameraPageProps extends Omit<CameraPageProps, 'ref' | 'onTakePhoto'> {
+  ref?: Ref<Shutter>;
   /** Where the detector looks. */
   cropRect: Box;
   shouldRecognizeObject?: boolean;
-  onTakePhoto?: CameraPageProps['onTakePhoto'];
   /** Comes several times a second while the camera runs. */
   onRecognizeObject?: (event: { nativeEvent: { metaData: DetectionEntry[] } }) => void;
 }
@@ -18,15 +20,13 @@ interface LiveCameraPageProps extends Omit<CameraPageProps, 'ref' | 'onTakePhoto
 const pause = 150;
 const nothing = () => undefined;
 
-/** The back camera with the phone's object detector. */
-export function LiveCameraPage({
-  ref,
-  shouldRecognizeObject = true,
-  onRecognizeObject,
-  ...props
-}: LiveCameraPageProps) {
-  const own = useRef<CameraRef>(null);
-  const camera = ref ?? own;
+/** The back camera with an object detector: the phone's own view, or ours where it brings none. */
+export const LiveCameraPage = (props: LiveCameraPageProps) =>
+  hasPhoneCamera() ? <PhoneCamera {...props} /> : <OwnCamera {...props} />;
+
+function OwnCamera({ ref, shouldRecognizeObject = true, onRecognizeObject, ...props }: LiveCameraPageProps) {
+  const camera = useRef<CameraRef>(null);
+  useImperativeHandle(ref, () => ({ shoot: async () => camera.current?.shoot() }));
   const isLooking = shouldRecognizeObject && !props.stop;
 
   const look = useEffectEvent(async (signal: AbortSignal) => {
