@@ -123,7 +123,7 @@ describe('the live camera', () => {
   });
 
   test.each([
-    ['android', 'file:///recent', '/recent'],
+    ['android', 'file:///recent', 'file:///recent'],
     ['ios', 'ph://A1/L0', '/jpeg-of-A1/L0'],
   ] as const)('on %s asks once for the newest photos, and reads %s from %s', async (system, path, file) => {
     playSystem(system);

@@ -18,7 +18,8 @@ jest.mock('@/host/nativeView', () => ({
 }));
 
 const name = 'RNLiveCameraView';
-const camera = () => screen.container.queryAll(({ type }) => type === name)[0]?.props;
+const view = () => screen.container.queryAll(({ type }) => type === name)[0];
+const camera = () => view()?.props;
 const report = (event: string, nativeEvent: object) => act(async () => camera()?.[event]({ nativeEvent }));
 const pass = (milliseconds: number) => act(() => jest.advanceTimersByTimeAsync(milliseconds));
 const hint = /请将要识别的物体放在框内/;
@@ -37,38 +38,42 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 test.each([
-  ['android', { base64: 'frame' }, 'file:///frame'],
-  ['ios', { path: '/a frame' }, 'file:///a%20frame'],
-] as const)('on %s the phone’s own camera sees a thing in %j, and takes photos', async (system, picture, file) => {
-  playSystem(system);
-  answerHost('RNFiles', 'writeBase64', async (_, base64) => `file:///${base64}`);
-  answerShutter({ path: '/a photo' });
-  const resize = jest.fn(async (path: string) => ({ path, size: 9 }));
-  answerHost('ImageResizer', 'createResizedImage', resize);
-  const requests = jest.spyOn(globalThis, 'fetch');
-  await renderScreen('LiveIdentPage');
-  await screen.findByText(hint);
-  await pass(2500);
+  ['android', { base64: 'frame' }, 'file:///frame', '/a photo'],
+  ['ios', { path: '/a frame' }, 'file:///a%20frame', 'file:///a%20photo'],
+] as const)(
+  'on %s the phone’s own camera sees a thing in %j, and takes photos',
+  async (system, picture, file, path) => {
+    playSystem(system);
+    answerHost('RNFiles', 'writeBase64', async (_, base64) => `file:///${base64}`);
+    answerShutter({ path });
+    const resize = jest.fn(async (path: string) => ({ path, size: 9 }));
+    answerHost('ImageResizer', 'createResizedImage', resize);
+    const requests = jest.spyOn(globalThis, 'fetch');
+    await renderScreen('LiveIdentPage');
+    await screen.findByText(hint);
+    await pass(2500);
 
-  const boundingBox = { x: 0, y: 0, width: 1, height: 1 };
-  const drawBox = { ...frame, width: frame.width * 0.8 };
-  const metaData = [{ category: 'HANDBAGS', confidence: 1, drawBox, boundingBox, ...picture }];
-  for (let time = 0; time < 10; time += 1) await report('onRecognizeObject', { metaData });
-  await screen.findByText('查看详情');
-  expect(resize.mock.calls.map(([path]) => path)).toEqual([file]);
-  const search = requests.mock.calls.findLast(([address]) => String(address).includes(getAiImgV2.path));
-  expect(JSON.stringify(search)).toMatch(/target_detection_results(?!.*base64)/);
-  expect(camera()?.stop).toBe(true);
+    const boundingBox = { x: 0, y: 0, width: 1, height: 1 };
+    const drawBox = { ...frame, width: frame.width * 0.8 };
+    const metaData = [{ category: 'HANDBAGS', confidence: 1, drawBox, boundingBox, ...picture }];
+    for (let time = 0; time < 10; time += 1) await report('onRecognizeObject', { metaData });
+    await screen.findByText('查看详情');
+    expect(resize.mock.calls.map(([path]) => path)).toEqual([file]);
+    const search = requests.mock.calls.findLast(([address]) => String(address).includes(getAiImgV2.path));
+    expect(JSON.stringify(search)).toMatch(/target_detection_results(?!.*base64)/);
+    expect(camera()?.stop).toBe(true);
 
-  await act(async () => goPage('AddressListView'));
-  await act(async () => goBack());
-  expect(camera()).toBeUndefined();
-  await press('关闭');
-  await press('拍照');
-  await screen.findByText('查看详情');
-  // The phone's detector gets the path as the phone has told it.
-  expect(hostCalls.find(({ method }) => method === 'recognizeImage')?.args).toEqual(['/a photo']);
-});
+    await act(async () => goPage('AddressListView'));
+    await act(async () => goBack());
+    expect(camera()).toBeUndefined();
+    await press('关闭');
+    await press('拍照');
+    await screen.findByText('查看详情');
+    // The phone's detector gets the path as the phone has told it, all others get an address.
+    expect(hostCalls.find(({ method }) => method === 'recognizeImage')?.args).toEqual([path]);
+    expect(resize.mock.lastCall?.[0]).toBe('file:///a%20photo');
+  },
+);
 
 test.each(['android', 'ios'] as const)('on %s a photo that never comes holds nothing up', async (system) => {
   playSystem(system);
@@ -84,10 +89,13 @@ test.each(['android', 'ios'] as const)('on %s a photo that never comes holds not
   expect(await screen.findByText(hint)).toBeOnTheScreen();
   expect(screen.queryByText('无法处理该图片')).toBeNull();
 
+  const stillView = view();
   await press('拍照');
   await pass(10_000);
   await screen.findByText('无法处理该图片');
   expect(screen.getByText(hint)).toBeOnTheScreen();
+  expect(view()).toBeTruthy();
+  expect(view()).not.toBe(stillView);
 });
 
 test('the phone’s own camera tells codes, and opens only once the user has allowed it', async () => {

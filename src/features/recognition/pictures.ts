@@ -2,7 +2,7 @@ import '@/host/detector';
 import '@/host/files';
 import '@/host/resizer';
 import { PhotoKit } from '@/core/media/photoKit';
-import { addressOf, getSize, type PixelSize } from '@/core/media/size';
+import { getSize, type PixelSize } from '@/core/media/size';
 import { hostModule } from '@/host/hostModule';
 import { isIOS } from '@/host/platform';
 import type { DetectionEntry } from './types';
@@ -22,27 +22,21 @@ const uriToBase64 = ({ path, width, height }: LibraryPhoto) =>
     format: 'jpeg',
   });
 
-const write64ToFile = (base64: unknown): Promise<string> | undefined =>
+export const write64ToFile = (base64: unknown): Promise<string> | undefined =>
   hostModule('RNFiles').writeBase64?.(`${Date.now()}${Math.floor(Math.random() * 1_000_000)}.jpg`, base64);
 
-/** A file that the detector and the upload can read: an iPhone's library has to export its photo first. */
+/** A file that the detector can read: an iPhone has to export the photo first, and its detector takes a plain path. */
 export async function fileOf(photo: LibraryPhoto) {
   if (!isIOS()) return photo.path;
   const base64 = await uriToBase64(photo);
   const path = base64 ? await write64ToFile(base64) : undefined;
   if (!path) throw new Error('The library gives no picture.');
-  return path;
+  return decodeURIComponent(path.replace('file://', ''));
 }
 
-/** The picture in which the phone's own camera saw a thing; ours gives none. */
-export const seenIn = async ({ base64, path }: DetectionEntry) =>
-  base64 ? write64ToFile(base64) : path && addressOf(path);
-
 /** What the detector finds in a picture file; nothing where it fails or the phone has none. */
-export async function recognizeImage(address: string): Promise<DetectionEntry[]> {
+export async function recognizeImage(path: string): Promise<DetectionEntry[]> {
   try {
-    // The phone's detector knows its files by plain paths.
-    const path = address.startsWith('file://') ? decodeURIComponent(address.slice(7)) : address;
     const found = await hostModule(isIOS() ? 'RNRecognizeManager' : 'LiveCameraModule').recognizeImage?.(path);
     return (isIOS() ? found : found?.metaData) ?? [];
   } catch {

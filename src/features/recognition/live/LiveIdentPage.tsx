@@ -12,12 +12,13 @@ import { hostModule } from '@/host/hostModule';
 import { isIOS } from '@/host/platform';
 import { useAwake } from '@/ui/useAwake';
 import { NeededCategories } from '../categories';
-import { recognizeAllResult, recognizeImage } from '../pictures';
+import { recognizeAllResult } from '../pictures';
 import type { PictureFile } from '../shared/useSendPicture';
+import type { DetectionEntry } from '../types';
 import { LiveRecognition } from './LiveRecognition';
 
-async function readStill({ path }: PictureFile) {
-  const cuts = await recognizeAllResult(await recognizeImage(path), path);
+async function readStill(found: DetectionEntry[], { path }: PictureFile) {
+  const cuts = await recognizeAllResult(found, path);
   const [first, ...others] = cuts.sort((one, other) => other.confidence - one.confidence);
   const best = first?.objectsMabe?.[0];
   return first && best && NeededCategories.includes(best.identifier) ? [first, ...others] : [];

@@ -5,6 +5,7 @@ import { AppState, StyleSheet, Text, View } from 'react-native';
 import { useLockFn } from '@/core/lock';
 import { openAlbum } from '@/core/media/imageHelper';
 import { hasAndroidGallery } from '@/core/media/permission';
+import { addressOf } from '@/core/media/size';
 import { goBack } from '@/core/navigation/navigation';
 import { useComeBack } from '@/core/navigation/useComeBack';
 import { scaleSizeW } from '@/core/screen';
@@ -21,7 +22,7 @@ import { Touch } from '@/ui/Touch';
 import { colors } from '@/ui/theme';
 import { useLatest } from '@/ui/useLatest';
 import { GetCategoryName } from '../categories';
-import { fileOf, type LibraryPhoto, seenIn } from '../pictures';
+import { fileOf, type LibraryPhoto, recognizeImage, write64ToFile } from '../pictures';
 import { Busy } from '../results/Busy';
 import { ShapeClassListView } from '../results/ShapeClassListView';
 import { LiveCameraPage, type Shutter } from '../shared/LiveCameraPage';
@@ -36,8 +37,8 @@ import { Viewfinder } from './Viewfinder';
 interface LiveRecognitionProps {
   rules: DetectionRules;
   hint: string;
-  /** The things in a still picture, the one to search with first; none: the user names the category. */
-  readStill: (file: PictureFile, type: PhotoType) => Promise<DetectionEntry[] | 'tooMany'>;
+  /** Of the things found in a still picture, the one to search with first; none: the user names the category. */
+  readStill: (found: DetectionEntry[], file: PictureFile, type: PhotoType) => Promise<DetectionEntry[] | 'tooMany'>;
   /** The thing that held still, with the file to search with. */
   readSteady: (entry: DetectionEntry, path: string) => Promise<DetectionEntry[]>;
   /** Undefined while the user is being asked. */
@@ -84,10 +85,12 @@ export function LiveRecognition({
     return pathUrl ? { name: 'result', path, type, metaData: [{ ...first, pathUrl }, ...others] } : undefined;
   }
 
-  async function identifyImage(file: PictureFile, type: PhotoType): Promise<Step | undefined> {
-    const { path } = file;
+  async function identifyImage(picture: PictureFile, type: PhotoType): Promise<Step | undefined> {
+    const path = addressOf(picture.path);
+    const file = { ...picture, path };
     setStep({ name: 'reading', path });
-    const found = await readStill(file, type).catch(() => []);
+    // The detector gets the path as the phone has told it.
+    const found = await readStill(await recognizeImage(picture.path), file, type).catch(() => []);
     if (found === 'tooMany') return { name: 'tips' };
     if (found.length > 0) return searchWith(found, path, type);
     const url = await send(file);
@@ -114,15 +117,16 @@ export function LiveRecognition({
     return () => returns.remove();
   }, [cameraPermission]);
 
-  const capture = (entry: DetectionEntry) =>
+  const capture = ({ base64, ...entry }: DetectionEntry) =>
     run(async () => {
-      const seen = await seenIn(entry);
+      // The phone's own camera tells the picture in which it has seen the thing; ours has to take one.
+      const seen = base64 ? await write64ToFile(base64) : entry.path;
       const photo = seen ? { path: seen, isAcross: false } : await camera.current?.shoot();
       if (!photo) return undefined;
-      const { path, isAcross } = photo;
+      const path = addressOf(photo.path);
       setStep({ name: 'reading', path });
       // With the phone on its side, the thing isn't where the detector has seen it.
-      return searchWith(isAcross ? [{ ...entry, path }] : await readSteady(entry, path), path, shot);
+      return searchWith(photo.isAcross ? [{ ...entry, path }] : await readSteady(entry, path), path, shot);
     });
 
   const takePhotoAction = () =>

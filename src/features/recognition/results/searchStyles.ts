@@ -20,11 +20,6 @@ export const searchStyles = ({ url, cid, type, metaData }: Search) =>
       upload_source: type,
       platform: 1,
       ...(cid && { category_id: cid }),
-      ...(metaData && {
-        target_detection_results: JSON.stringify({
-          origin_img_src: url,
-          result: metaData.map((entry) => ({ ...entry, base64: undefined })),
-        }),
-      }),
+      ...(metaData && { target_detection_results: JSON.stringify({ origin_img_src: url, result: metaData }) }),
     }),
   );

@@ -1,16 +1,15 @@
 import { categoryIds } from '@/core/codes/categories';
 import { accessories, GetCategoryName } from '../categories';
 import { LiveRecognition } from '../live/LiveRecognition';
-import { bestLabel, recognizeImage } from '../pictures';
+import { bestLabel } from '../pictures';
 import type { PictureFile } from '../shared/useSendPicture';
-import type { PhotoType } from '../types';
+import type { DetectionEntry, PhotoType } from '../types';
 
 const labels = accessories.flatMap(({ category }) => category);
 const rules = { labels, leastConfidence: 0.99, jewelryShare: 0.3, keepsGuidance: true };
 
 /** An album picture must show one thing, which counts as a bag when it is nothing else. */
-async function readStill(file: PictureFile, type: PhotoType) {
-  const [first, second] = await recognizeImage(file.path);
+async function readStill([first, second]: DetectionEntry[], file: PictureFile, type: PhotoType) {
   const isPicked = type === 1;
   if (isPicked && second) return 'tooMany';
   if (!first) return [];

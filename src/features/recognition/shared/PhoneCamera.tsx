@@ -2,7 +2,6 @@ import '@/host/permissions';
 import { useIsFocused } from '@react-navigation/native';
 import { withTimeout } from 'es-toolkit/promise/withTimeout';
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { addressOf } from '@/core/media/size';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
 import { hostModule } from '@/host/hostModule';
 import { handleOf, nativeView } from '@/host/nativeView';
@@ -17,6 +16,7 @@ interface Inputs extends Omit<LiveCameraPageProps, 'ref' | 'lightson' | 'onPickC
   flashon?: boolean;
   light?: boolean;
   onTakePhoto: (event: { nativeEvent: Photo }) => void;
+  onPermissionDeny: () => void;
   onPickCode: (event: { nativeEvent: { results: string[] } }) => void;
 }
 
@@ -24,6 +24,7 @@ const liveCamera = () => nativeView<Inputs>(isANDROID() ? 'android' : 'ios', 'RN
 export const hasPhoneCamera = () => Boolean(liveCamera());
 
 const patience = 10_000;
+const nothing = () => undefined;
 
 /** The phone's own camera view. It detects by itself, and tells with each thing the picture in which it saw it. */
 export function PhoneCamera(props: LiveCameraPageProps) {
@@ -51,10 +52,14 @@ function RunningCamera({ ref, lightson, onPickCode, ...inputs }: LiveCameraPageP
       if (isANDROID()) hostModule('LiveCameraModule').takePhoto2?.(handle).then(resolve, reject);
       else hostModule('RNLiveCameraViewManager').takePhoto?.(handle);
     });
+  const [failures, setFailures] = useState(0);
   useImperativeHandle(ref, () => ({
     async shoot() {
-      const photo = await withTimeout(take, patience);
-      return photo && { path: addressOf(photo.path), isAcross: false };
+      const photo = await withTimeout(take, patience).catch((failure) => {
+        setFailures(failures + 1);
+        throw failure;
+      });
+      return photo && { path: photo.path, isAcross: false };
     },
   }));
 
@@ -63,6 +68,12 @@ function RunningCamera({ ref, lightson, onPickCode, ...inputs }: LiveCameraPageP
     RNLiveCameraView && (
       <RNLiveCameraView
         ref={view}
+        // The picture stands still from the shutter on: if no photo comes, a new view takes its place.
+        key={failures}
+        shouldRecognizeObject
+        // An iPhone's view may report without asking whether anybody listens.
+        onRecognizeObject={nothing}
+        onPermissionDeny={nothing}
         {...inputs}
         backCamera
         continous={false}
