@@ -3,7 +3,7 @@ import { act, screen } from '@testing-library/react-native';
 import { getMyShopDetail } from '@/core/api';
 import { emit, nativeEmitter } from '@/core/emitter';
 import { goBack, goPage } from '@/core/navigation/navigation';
-import { erpGoodsList, getCustomerList } from '@/erp/common/api';
+import { getCustomerList, workbenchGoodsList } from '@/erp/common/api';
 import { getBidOrderList, getBidPriceList } from '@/features/bids/api';
 import {
   getMyBalance,
@@ -64,7 +64,7 @@ const returns: [place: Place, endpoint: { path: string }, requests: number, mean
   ['SubmitOrder', getMyBalance, 2, paid],
   ['ConservationRecharge', getMyBalance, 1, paid],
   ['FShopHome', getFTradeGoodsList, 1],
-  ['SyncGoodsListPage', erpGoodsList, 1],
+  ['SyncGoodsListPage', workbenchGoodsList, 1],
   ['StockWarningList', erpStockWarningList, 0],
   ['CustomListPage', getCustomerList, 0],
   ['SalesGoodsIn', salesGoodsListApi, 0],

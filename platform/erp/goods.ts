@@ -1,5 +1,12 @@
 import { goodsTypes } from '@/core/codes/goods';
-import { erpEditLog, erpGoodsDetail, erpGoodsList, erpGoodsList2, type GoodsQuery } from '@/erp/common/api';
+import {
+  erpEditLog,
+  erpGoodsDetail,
+  erpGoodsList,
+  erpGoodsList2,
+  type GoodsQuery,
+  workbenchGoodsList,
+} from '@/erp/common/api';
 import { answer, type Call, page, Refusal } from '../answer';
 import { isToBeUpdated, recycleBin, statesOf } from '../goods/records';
 import { search } from '../goods/search';
@@ -51,12 +58,15 @@ export function goodsPage(call: Call, rows: Goods[], query: GoodsQuery) {
   return { ...place, data: data.map(rowOf) };
 }
 
-answer(erpGoodsList2, (query, call) => goodsPage(call, goodsFor(query, call), query));
+const goodsInStock = (query: GoodsQuery, call: Call) => goodsPage(call, goodsFor(query, call), query);
+
+answer(erpGoodsList2, goodsInStock);
+answer(workbenchGoodsList, goodsInStock);
 
 answer(erpGoodsList, (query, call) => {
   const pending = call.world.goods.filter((goods) => goods.shop_id === call.session.shopId && isToBeUpdated(goods));
   return {
-    ...goodsPage(call, goodsFor(query, call), query),
+    ...goodsInStock(query, call),
     pending_total: pending.length,
     pending_goods_type_count: pending.filter(({ goods_type }) => goods_type === goodsTypes.notSet).length,
     pending_source_count: pending.filter(({ source }) => source === -1).length,

@@ -268,6 +268,8 @@ export type GoodsPage = Page<ErpGoodsRecord> &
 
 /** The goods in stock. */
 export const erpGoodsList = get<GoodsQuery, GoodsPage>('api/v1/erp/goods/stock-list');
+/** The same for the goods of a warehouse and for what is picked from them. */
+export const workbenchGoodsList = get<GoodsQuery, Page<ErpGoodsRecord>>('api/v1/erp/goods/workbench-list');
 /** The goods that an order can be written for. */
 export const erpGoodsList2 = get<GoodsQuery, Page<ErpGoodsRecord>>('api/v1/erp/goods/sale-list');
 

@@ -6,7 +6,7 @@ import { scrollToEnd } from '@test/scroll';
 import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { DeviceEventEmitter } from 'react-native';
 import { ToastBox } from '@/core/toast';
-import { type ErpGoodsRecord, erpGoodsList, erpGoodsList2 } from '../api';
+import { type ErpGoodsRecord, erpGoodsList2, workbenchGoodsList } from '../api';
 
 const press = async (text: string) => fireEvent.press(await screen.findByText(text));
 const isShown = (text: string) => screen.queryByText(text) !== null;
@@ -104,7 +104,7 @@ test('goods are sorted, filtered and scanned for', async () => {
 test('without a connection the rows stay, and the next search goes on', async () => {
   await renderScreen('SelectGoodsListPage');
   await waitFor(() => expect(codes()).toHaveLength(10));
-  next(erpGoodsList, 'unreachable');
+  next(workbenchGoodsList, 'unreachable');
   await press('搜索');
   expect(await screen.findByText('网络异常，请检查网络')).toBeOnTheScreen();
   expect(codes()).toHaveLength(10);

@@ -8,7 +8,7 @@ import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
-import { type ErpGoodsRecord, erpGoodsList, type GoodsQuery, getStockList } from '@/erp/common/api';
+import { type ErpGoodsRecord, type GoodsQuery, getStockList, workbenchGoodsList } from '@/erp/common/api';
 import { formatFilterData } from '@/erp/common/goodsList/filters';
 import { GoodsCard } from '@/erp/common/goodsList/GoodsRows';
 import { SearchView } from '@/erp/common/list/SearchView';
@@ -59,7 +59,7 @@ export default function SyncGoodsListPage({ route }: ScreenProps<'SyncGoodsListP
         setAsked(query);
         counts.reload();
       }
-      return erpGoodsList({ ...query, ...paging, data_missing: tab });
+      return workbenchGoodsList({ ...query, ...paging, data_missing: tab });
     },
   });
   const marks = useMarks(pager);

@@ -5,7 +5,7 @@ import { skipPage } from '@/core/navigation/navigation';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import { scaleSizeW } from '@/core/screen';
-import { type ErpGoodsRecord, erpGoodsList } from '@/erp/common/api';
+import { type ErpGoodsRecord, workbenchGoodsList } from '@/erp/common/api';
 import { makeFilter } from '@/erp/common/filter/makeFilter';
 import { goodsSections } from '@/erp/common/goodsList/filters';
 import { GoodsBlock, NumberLine, OpeningCard } from '@/erp/common/list/cardParts';
@@ -40,7 +40,13 @@ export default function ErpStockGoodsListPage({ route }: ScreenProps<'ErpStockGo
     perPage: 10,
     selectData,
     ask: (paging, conditions) =>
-      erpGoodsList({ ...conditions, ...paging, status: 1, goods_status: stockStatus.sellableAndLocked, w_id: stockId }),
+      workbenchGoodsList({
+        ...conditions,
+        ...paging,
+        status: 1,
+        goods_status: stockStatus.sellableAndLocked,
+        w_id: stockId,
+      }),
   });
   const order = { w_id: stockId ?? '', callback: reload };
 

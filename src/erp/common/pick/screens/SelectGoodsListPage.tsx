@@ -11,7 +11,7 @@ import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
-import { type ErpGoodsRecord, erpGoodsList } from '../../api';
+import { type ErpGoodsRecord, workbenchGoodsList } from '../../api';
 import { SearchView } from '../../list/SearchView';
 import { SortedList, useGoodsSort } from '../../list/SortedList';
 import { useSearchedList } from '../../list/useSearchedList';
@@ -30,7 +30,7 @@ export default function SelectGoodsListPage({ route }: ScreenProps<'SelectGoodsL
   const sort = useGoodsSort();
   const { pager, search, drawer } = useSearchedList<ErpGoodsRecord>({
     ask: (paging, filter, keyword) =>
-      erpGoodsList({
+      workbenchGoodsList({
         ...paging,
         goods_status: stockStatus.sellableAndLocked,
         ...filter,
