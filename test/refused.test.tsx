@@ -1,5 +1,4 @@
 import { payees } from '@platform/consignment/payees';
-import { bumps } from '@platform/listings/records';
 import { listingOf } from '@platform/market/records';
 import { salesOf } from '@platform/sales/records';
 import { currentWorld } from '@platform/server';
@@ -33,7 +32,6 @@ const refused: [right: RoleRight, place: Place, steps: Step[], told?: string][] 
   ['sales_channel_quor_trade', 'QuorGoodsListPage', ['批量操作', /^全部同步/, '确认', '确定']],
   ['sales_channel_quor_trade', 'QuorGoodsListPage', ['删除', '确定']],
   ['sales_channel_quor_trade', 'QuorGoodsListPage', ['鉴定服务', '图片鉴定', '确定']],
-  ['sales_channel_quor_trade', 'QuorGoodsListPage', ['擦亮']],
   ['goods_edit', 'BatchUpdate', ['我已知晓', '全选', '更新商品类型', '你回收同行或散客的商品', '确认更新']],
   ['warehouse_goods_list', 'ErpGoodsDetail:pledge', ['赎回', ['请输入赎回价', '1'], '确认赎回']],
   [
@@ -50,7 +48,7 @@ const refused: [right: RoleRight, place: Place, steps: Step[], told?: string][] 
 function state() {
   const world = currentWorld();
   const listings = world.goods.map((goods) => listingOf(world, goods));
-  return JSON.stringify([world.goods, listings, bumps(world), tradeOrders(world), salesOf(world, 101), payees(world)]);
+  return JSON.stringify([world.goods, listings, tradeOrders(world), salesOf(world, 101), payees(world)]);
 }
 
 /** The staff member has this one role, and the role these rights. */

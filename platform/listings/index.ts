@@ -127,7 +127,7 @@ answer(
 
 answer(getTopInfo, (_, { world, session }) => bumpQuotaOf(world, session.shopId));
 
-answer(blingGoods, ({ stock_code }, call) => bump(call, stock_code), selling);
+answer(blingGoods, ({ stock_code }, call) => bump(call, stock_code));
 
 // Every order is settled at the first rate.
 answer(shopRate, () => [

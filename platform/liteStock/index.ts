@@ -2,7 +2,6 @@ import { orderBy } from 'es-toolkit';
 import { listingStatus, stockStatus } from '@/core/codes/goods';
 import { replyCodes } from '@/core/request/codes';
 import {
-  blingGoods,
   getCargoNumber,
   getCommercialConfig,
   getGoodsList,
@@ -17,7 +16,6 @@ import { answer, type Call, page, Refusal } from '../answer';
 import { nowText } from '../clock';
 import { writeHistory } from '../history';
 import { dictionaries, goodsBooked, goodsEdited } from '../inbound/records';
-import { bump } from '../listings/records';
 import { putOnMarket, takeOffMarket } from '../market/records';
 import { amountIn, bail } from '../money';
 import { found, hasWord } from '../records';
@@ -170,5 +168,3 @@ answer(updateGoodsStatus, ({ id, type }, call) => {
   const goods = ownGoods(call, { id });
   return type === 1 ? deleteGoods(call, goods) : takeOffMarket(call, goods);
 });
-
-answer(blingGoods, ({ stock_code }, call) => bump(call, stock_code));

@@ -20,9 +20,6 @@ export const oneKeyUploadGoods = post<
 /** `type` 1 deletes, 2 takes off the market. */
 export const updateGoodsStatus = post<{ id: number; type: 1 | 2 }>('api/v1/saas/goods/status');
 
-/** Moves an item to the top of the market; answers how many of today's turns are used. */
-export const blingGoods = post<{ stock_code: string }, { use: number; total: number }>('api/v1/saas/goods/bling');
-
 /** The service fee is a percentage. */
 export const getCommercialConfig = get<object, { service_fee?: { config_value: string } }>(
   'api/v1/merchant-trade/config',

@@ -19,8 +19,9 @@ import { goPage } from '@/core/navigation/navigation';
 import { isOk } from '@/core/request/outcome';
 import { getShopType } from '@/erp/common/api';
 import { getIdentError, getIfBrandSupportIdentify, submitAuthenticationData } from '@/features/identify/api';
+import { blingGoods } from '@/features/listings/api';
 import { answerHost } from '@/host/hostModule';
-import { blingGoods, getGoodsListCount, oneKeyUploadGoods, publishGoodsv3, updateGoodsStatus } from './api';
+import { getGoodsListCount, oneKeyUploadGoods, publishGoodsv3, updateGoodsStatus } from './api';
 import { blankForm, fieldsOf, recognised, unrecognised } from './form/rules';
 
 const seller = { as: 'liteSeller' } as const;
