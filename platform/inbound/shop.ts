@@ -1,21 +1,9 @@
-import {
-  addCustomShopBrand,
-  deleteCustomShopBrand,
-  getCustomShopBrands,
-  getStaffOrder,
-  saveStaffOrder,
-} from '@/features/inbound/api';
+import { addCustomShopBrand, deleteCustomShopBrand, getStaffOrder, saveStaffOrder } from '@/features/inbound/api';
 import { answer, type Call, Refusal } from '../answer';
-import { byId, hasWord, nextId, records } from '../records';
+import { byId, nextId, records } from '../records';
 import { shopOf } from '../standing';
 
 const brandsOf = ({ world, session }: Call) => world.ownBrands.filter(({ shop_id }) => shop_id === session.shopId);
-
-answer(getCustomShopBrands, ({ search }, call) =>
-  brandsOf(call)
-    .filter(({ chinese_brand_name }) => hasWord(search, chinese_brand_name))
-    .reverse(),
-);
 
 answer(addCustomShopBrand, (given, call) => {
   const { ownBrands, categories } = call.world;

@@ -9,12 +9,10 @@ export const erpEditGoods = post<InboundRequest & { id: number }, null>('api/v1/
 /** The accessories that goods of a category can have. */
 export const getAccessoryList = get<{ category_id: number }, CatalogueEntry[]>('api/v1/erp/accessory/list');
 
-/** A brand that a shop has added to those of the catalogue. */
+/** A brand that a shop has added to those of the catalogue; `erpBrandAllList` brings them with all others. */
 export interface CustomShopBrand {
-  id: number;
   chinese_brand_name: string;
 }
-export const getCustomShopBrands = get<{ search?: string }, CustomShopBrand[]>('api/v1/erp/brand/custom-list');
 export const addCustomShopBrand = post<
   { english_brand_name: string; chinese_brand_name: string; weighted_value: number },
   CustomShopBrand

@@ -1,14 +1,16 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { brandName } from '@/core/api';
 import { withoutBreaks } from '@/core/format/input';
 import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
+import { erpBrandAllList } from '@/erp/common/api';
 import { InputArea } from '@/erp/common/form/InputArea';
 import { Dialog } from '@/ui/dialog/Dialog';
 import { colors } from '@/ui/theme';
 import { useSendOnce } from '@/ui/useSendOnce';
-import { addCustomShopBrand, type CustomShopBrand, getCustomShopBrands } from '../api';
+import { addCustomShopBrand, type CustomShopBrand } from '../api';
 
 interface AddCustomBrandModalProps {
   visible: boolean;
@@ -33,8 +35,8 @@ export function AddCustomBrandModal({ visible, onCancel, onConfirm }: AddCustomB
       isHarmless: true,
       form: name,
       find: async () =>
-        (await dataOf(getCustomShopBrands({ search: name })))?.find(
-          (brand) => brand.chinese_brand_name.trim() === name,
+        (await dataOf(erpBrandAllList({ search: name })))?.find(
+          (brand) => brand.erp_brand_id && brandName(brand).trim() === name,
         ),
       successToast: '添加成功',
       onDone(brand) {

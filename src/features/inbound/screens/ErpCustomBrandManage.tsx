@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, Text, View } from 'react-native';
 import { scaleSizeW } from '@/core/screen';
+import { erpBrandAllList } from '@/erp/common/api';
 import { useSearchedRows } from '@/erp/common/catalogue/useSearchedRows';
 import { SearchView5 } from '@/erp/common/list/SearchView';
 import { PlusButton } from '@/erp/common/pick/AddButton';
@@ -13,13 +14,13 @@ import { card } from '@/ui/styles';
 import { Touch } from '@/ui/Touch';
 import { colors, textStyles } from '@/ui/theme';
 import { useSendOnce } from '@/ui/useSendOnce';
-import { type CustomShopBrand, deleteCustomShopBrand, getCustomShopBrands } from '../api';
+import { deleteCustomShopBrand } from '../api';
 import { AddCustomBrandModal } from '../brands/AddCustomBrandModal';
 import { OwnBrandMark } from '../brands/OwnBrandMark';
 
 /** The brands that the shop has added itself: adds more, and deletes those it no longer needs. */
 export default function ErpCustomBrandManage() {
-  const { rows, search } = useSearchedRows((keyword) => getCustomShopBrands({ search: keyword }));
+  const { rows, search } = useSearchedRows((keyword) => erpBrandAllList({ search: keyword }));
   const [isAdding, setIsAdding] = useState(false);
 
   const send = useSendOnce();
@@ -28,10 +29,10 @@ export default function ErpCustomBrandManage() {
       call: () => deleteCustomShopBrand({ id, loading: true }),
       isHarmless: true,
       successToast: '删除成功',
-      onDone: () => rows.change((brands) => brands.filter((brand) => brand.id !== id)),
+      onDone: () => rows.change((brands) => brands.filter((brand) => brand.erp_brand_id !== id)),
     });
-  const askRemove = ({ id, chinese_brand_name }: CustomShopBrand) =>
-    askUser({ title: '提示', content: `确认删除品牌“${chinese_brand_name}”？`, handleConfirm: () => remove(id) });
+  const askRemove = (id: number, name: string) =>
+    askUser({ title: '提示', content: `确认删除品牌“${name}”？`, handleConfirm: () => remove(id) });
 
   return (
     <PageFrame title="品牌管理" rightView={<PlusButton title="添加品牌" onPress={() => setIsAdding(true)} />}>
@@ -39,17 +40,17 @@ export default function ErpCustomBrandManage() {
       <RecordView record={rows}>
         {(brands) => (
           <FlatList
-            data={brands}
+            data={brands.flatMap(({ erp_brand_id: id, name }) => (id ? { id, name } : []))}
             keyboardShouldPersistTaps="handled"
             contentContainerStyle={styles.list}
             ListEmptyComponent={EmptyUi}
-            renderItem={({ item }) => (
+            renderItem={({ item: { id, name } }) => (
               <View style={styles.row}>
-                <OwnBrandMark name={item.chinese_brand_name} />
+                <OwnBrandMark name={name} />
                 <Text numberOfLines={1} style={styles.name}>
-                  {item.chinese_brand_name}
+                  {name}
                 </Text>
-                <Touch label={`删除${item.chinese_brand_name}`} style={styles.remove} onPress={() => askRemove(item)}>
+                <Touch label={`删除${name}`} style={styles.remove} onPress={() => askRemove(id, name)}>
                   <Icon name="trash" size={30} color={colors.caption} />
                   <Text style={textStyles.caption}>删除</Text>
                 </Touch>
