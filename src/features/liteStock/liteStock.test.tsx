@@ -350,7 +350,8 @@ test('a recognition after the card was cleared can be taken back too', async () 
 test('the success screen starts the authentication of the item that it names', async () => {
   await renderScreen('GoodsOk', { stock_code: 'VQ100255' }, seller);
   await press('图片鉴定，为您保驾护航');
-  await waitFor(() => expect(shownScreen()?.params).toMatchObject({ goods_code: goods(255).goods_code }));
+  const { brand_id: id, category_id } = goods(255);
+  await waitFor(() => expect(shownScreen()?.params).toMatchObject({ id, category_id, goods_code: '' }));
 });
 
 test('the detail opens the authentication of its item', async () => {

@@ -11,8 +11,8 @@ import { usePage } from '@/core/navigation/usePage';
 import { succeed } from '@/core/request/succeed';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
-import { erpGoodsDetail } from '@/erp/common/api';
 import { toIdentifyChooseSerial } from '@/features/identify/shared/IdentHelper';
+import { nonePSAGoodsDetail } from '@/features/market/api';
 import { Icon } from '@/ui/Icon';
 import { MainButton } from '@/ui/MainButton';
 import { PageFrame } from '@/ui/page/PageFrame';
@@ -24,7 +24,7 @@ import { colors, textStyles } from '@/ui/theme';
 
 /** Says that a goods item is booked in, and offers what usually comes next. */
 export default function InboundSuccess({ route }: ScreenProps<'GoodsOk'>) {
-  const { id, stock_code, type, goods_type, category_id, callBack } = route.params ?? {};
+  const { id, stock_code, goods_code = '', type, goods_type, category_id, callBack } = route.params ?? {};
   const freeCount = Number(route.params?.erp_ident_card_num);
   const page = usePage();
   useEffect(() => {
@@ -36,9 +36,11 @@ export default function InboundSuccess({ route }: ScreenProps<'GoodsOk'>) {
 
   const identify = useLockFn(async () => {
     if (!(await SessionStore.isBoss())) return ToastBox.show('员工不能进行图片鉴定！');
-    const goods = isLite ? (await succeed(erpGoodsDetail({ stock_code, loading: true })))?.data : (route.params ?? {});
+    const goods = isLite
+      ? (await succeed(nonePSAGoodsDetail({ stock_code, loading: true })))?.data
+      : (route.params ?? {});
     if (!goods) return;
-    await toIdentifyChooseSerial(page, goods.brand_id ?? 0, Number(goods.category_id) || 0, goods.goods_code ?? '');
+    await toIdentifyChooseSerial(page, goods.brand_id ?? 0, Number(goods.category_id) || 0, goods_code);
   });
 
   return (
