@@ -24,7 +24,7 @@ import { resetTapClock } from '@/core/tap';
 import { ToastBox } from '@/core/toast';
 import { getPostList, readCommunityMsg } from '@/features/community/api';
 import { liveList } from '@/features/live/api';
-import { getTradeGoodsList } from '@/features/market/api';
+import { getFranchiseeGoodsList, getTradeGoodsList } from '@/features/market/api';
 import { getCheckRankList } from '@/features/prices/api';
 import { workStatistics } from '@/features/workbench/api';
 import { answerHost, hostCalls } from '@/host/hostModule';
@@ -176,6 +176,13 @@ test('a tab chosen while another loads gets its rows, and first pages are kept f
   await press('干货');
   await screen.findByText('箱包鉴定入门：从皮料到五金');
   expect(Object.keys((await StorageUtil.get('homeListObjRef')) ?? {})).toEqual(['1', '5']);
+});
+
+test('the tab of the franchisees asks for all that they offer', async () => {
+  const asked = watchRequests();
+  await renderScreen('Tabbar');
+  await press('加盟');
+  await waitFor(() => expect(asked(getFranchiseeGoodsList)).toMatchObject([{ data_special_type: '4' }]));
 });
 
 test('a stored post can be liked, and the like taken back, before the new page has come', async () => {

@@ -45,6 +45,8 @@ async function askRanking(paging: Paging) {
   return reply && { ...reply, data: { data: reply.data?.[0]?.rank_list ?? [] } };
 }
 
+const askFranchisees = (paging: Paging) => getFranchiseeGoodsList({ ...paging, data_special_type: 4 });
+
 /** A pager for each tab, started when its tab is first shown. Until its answer comes, it holds its last first page. */
 export function useFeed(tab: HomeFeedTab) {
   const [isRestored, setIsRestored] = useState(false);
@@ -73,7 +75,7 @@ export function useFeed(tab: HomeFeedTab) {
     3: posts,
     4: usePager(source<RankRow>(4, { ask: askRanking, idOf: ({ spu_id }) => spu_id, perPage: 20, end: 'short' })),
     5: usePager(source<ContentRow>(5, { ask: getIdenDictList })),
-    6: usePager(source<TradeGoodsItem>(6, { ask: getFranchiseeGoodsList, ...afterLastGoods })),
+    6: usePager(source<TradeGoodsItem>(6, { ask: askFranchisees, ...afterLastGoods })),
   };
   const pager = pagers[tab] as Pager<unknown>;
 
