@@ -32,8 +32,6 @@ const statues = [
   { id: 1, name: '成交记录' },
 ] as const;
 
-const badges: Record<number, string> = { 106: '门店', 107: '线上', 108: '拍卖' };
-
 interface RecordListProps {
   style: StyleDetail;
   /** The records and their tabs wait for it. */
@@ -122,7 +120,7 @@ function RecordLine({ record, onPress }: { record: MarketRecord; onPress: () => 
           params="?x-oss-process=style/mark-img"
           style={square(156)}
         />
-        {!isOpen && <Text style={styles.sold}>{badges[record.origin] ?? ''}已售</Text>}
+        {!isOpen && <Text style={styles.sold}>已售</Text>}
       </View>
       <View style={styles.facts}>
         <Text numberOfLines={2} style={styles.desc}>

@@ -23,8 +23,6 @@ import { colors, textStyles } from '@/ui/theme';
 import { Amount } from '../cards/Amount';
 import { spread, square } from '../cards/styles';
 
-const sources: Record<number, string> = { 106: '门店成交', 107: '线上成交', 108: '拍卖成交' };
-
 interface OlderDetailProps {
   title: string;
   id?: number | string;
@@ -67,12 +65,12 @@ export function OlderDetail({ title, id, entryView }: OlderDetailProps) {
             onMore={() => setShowdegreelist(true)}
           />
           {rows.length === 0 && <Text style={textStyles.caption}>暂无行情</Text>}
-          {rows.map(({ id, origin = 0, entry_time, degree, year_code, price }) => (
+          {rows.map(({ id, entry_time, degree, year_code, price }) => (
             <View key={id} style={styles.line}>
               <View>
-                <Text style={textStyles.value}>{sources[origin] ?? '平台成交'}</Text>
+                <Text style={textStyles.value}>{getLevel(degree)}</Text>
                 <Text style={textStyles.caption}>
-                  {[getLevel(degree), year_code?.name, entry_time?.slice(0, 10)].filter(Boolean).join(' · ')}
+                  {[year_code?.name, entry_time?.slice(0, 10)].filter(Boolean).join(' · ')}
                 </Text>
               </View>
               <Amount fen={price} />
