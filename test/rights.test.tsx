@@ -151,6 +151,7 @@ const hidden: [right: Right, place: Place, shown: Name | { mask: Name }, taps?: 
   ['goods_cost_price', 'DeliveryGoodsDetail', cost],
   ['goods_cost_price', 'ConsignmentGoodsDetail', cost],
   ['goods_cost_price', 'SendToSaleGoodsDetail', cost],
+  ['goods_cost_price', 'SendToSaleSelectGoods:returnable', /结算价/],
   ['goods_cost_price', 'CheckGoodsDetail', cost],
   ['goods_cost_price', 'StockWarningGoodsList', cost],
   ['goods_peer_price', 'GoodsDeliveryCreate', '同行价'],

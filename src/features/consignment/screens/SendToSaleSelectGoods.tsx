@@ -3,7 +3,7 @@ import { shelfStatus, stockStatus } from '@/core/codes/goods';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { type ErpGoodsRecord, erpGoodsList } from '@/erp/common/api';
 import { SendOutGoodsFilter, WarehouseGoodsFilter } from '@/erp/common/goodsList/filters';
-import { GoodsCard } from '@/erp/common/goodsList/GoodsRows';
+import { GoodsCard, type GoodsRowProps } from '@/erp/common/goodsList/GoodsRows';
 import { SelectionBar } from '@/erp/common/goodsList/SelectionBar';
 import { SearchView } from '@/erp/common/list/SearchView';
 import { TabView2 } from '@/erp/common/list/TabView';
@@ -12,7 +12,10 @@ import { GoodsListView } from '@/features/goods/shared/GoodsListView';
 import { useGoodsList } from '@/features/goods/shared/useGoodsList';
 import { askUser } from '@/ui/dialog/askUser';
 import { PageFrame } from '@/ui/page/PageFrame';
+import { Touch } from '@/ui/Touch';
 import { selectGoodsApi, sendToSaleSelectGoods } from '../api';
+import { ConsignedCard, PriceLine } from '../parts/cards';
+import { groupedYuan } from '../rules';
 
 const tabs = ['全部', '已上架', '未上架'];
 const shelfCodes = [undefined, shelfStatus.on, shelfStatus.off];
@@ -30,9 +33,10 @@ export default function SendToSaleSelectGoods({ route: { name, params } }: Scree
     filter_temporary_warehouse_id,
   } = params ?? {};
   const isSendOut = name === 'ConsignmentSelectGoods';
+  const isReturn = !isSendOut && params?.is_allow_return === 1;
   const [tabIndex, setTabIndex] = useState(0);
 
-  const askGoods = isSendOut ? erpGoodsList : params?.is_allow_return === 1 ? selectGoodsApi : sendToSaleSelectGoods;
+  const askGoods = isSendOut ? erpGoodsList : isReturn ? selectGoodsApi : sendToSaleSelectGoods;
   const list = useGoodsList({
     kind: 'warehouse',
     perPage: 100,
@@ -62,7 +66,7 @@ export default function SendToSaleSelectGoods({ route: { name, params } }: Scree
           list.restart();
         }}
       />
-      <GoodsListView isSelecting list={list} Row={GoodsCard} />
+      <GoodsListView isSelecting list={list} Row={isReturn ? ReturnCard : GoodsCard} />
       <SelectionBar
         rows={list.pager.rows}
         selection={list.selection}
@@ -72,5 +76,24 @@ export default function SendToSaleSelectGoods({ route: { name, params } }: Scree
       />
       <Filter {...list.drawer} />
     </PageFrame>
+  );
+}
+
+/** Consigned goods of a shop; of their other prices and their pieces the desk is told nothing. */
+function ReturnCard({ goods, hidePrice, canSeeCost, isChosen, onPress }: GoodsRowProps) {
+  const retail = hidePrice ? '****' : goods.retail_price;
+  return (
+    <Touch accessibilityRole="checkbox" aria-checked={isChosen} onPress={() => onPress(goods)}>
+      <ConsignedCard label="编码：" code={goods.stock_code} goods={goods} isChosen={isChosen}>
+        {canSeeCost ? (
+          <PriceLine
+            fen={hidePrice ? '****' : goods.cost_price}
+            note={`零售价：${hidePrice ? '' : '¥'}${groupedYuan(retail)}`}
+          />
+        ) : (
+          <PriceLine label="零售价：" fen={retail} note="" />
+        )}
+      </ConsignedCard>
+    </Touch>
   );
 }
