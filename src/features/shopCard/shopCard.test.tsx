@@ -7,6 +7,8 @@ import { press, type } from '@test/user';
 import { render, screen, waitFor } from '@testing-library/react-native';
 import { getStsToken } from '@/core/api';
 import { ToastBox } from '@/core/toast';
+import { getMyCommunityInfo } from '@/features/community/api';
+import { getShopDetail } from '@/features/market/api';
 import { erpShopInfo } from '@/features/shopSettings/api';
 import { answerHost } from '@/host/hostModule';
 import { getShopShareQrcode } from './api';
@@ -45,18 +47,19 @@ test('a bad review needs words and loses its labels', async () => {
 });
 
 test.each([
-  ['owner', true],
-  ['staff', false],
-] as const)('on the card that the %s shares stand the fans of the shop: %s', async (as, hasFans) => {
+  ['owner', undefined, ['在售商品', '粉丝', '好评']],
+  ['staff', undefined, ['在售商品', '好评']],
+  ['owner', { name: '云栖中古' }, ['好评']],
+] as const)('on the card that the %s shares, where the server tells %p, stand %p', async (as, data, figures) => {
   // The card is drawn until its picture has gone up.
   next(getStsToken, { after: new Promise(() => undefined) });
   await renderScreen('Tabbar', undefined, { as });
   const asked = watchRequests();
+  if (data) for (const endpoint of [getMyCommunityInfo, getShopDetail]) next(endpoint, { code: 0, data });
   await press('分享店铺');
   await waitFor(() => expect(asked(getStsToken)).toHaveLength(1));
   const hidden = { includeHiddenElements: true };
-  expect(screen.getByText('在售商品', hidden)).toBeTruthy();
-  expect(Boolean(screen.queryByText('粉丝', hidden))).toBe(hasFans);
+  expect(['在售商品', '粉丝', '好评'].filter((name) => screen.queryByText(name, hidden))).toEqual(figures);
 });
 
 test('a long name is cut in the title of a share', () => {

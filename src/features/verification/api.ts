@@ -41,5 +41,5 @@ export const studentIdentify = post<{
 }>('api/v1/identify/student');
 
 export const getTrustList = get<Paging & { type: TrustType; user_id?: number }, Page<TrustRecord>>('api/v1/trust/list');
-export const getTrustCount = get<object, { received: number; given: number }>('api/v1/trust/count');
+export const getTrustCount = get<object, { received?: number; given?: number }>('api/v1/trust/count');
 export const getHonorWall = get<{ user_id?: number }, HonorWall>('api/v1/honor/wall');

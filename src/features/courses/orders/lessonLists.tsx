@@ -117,16 +117,21 @@ export function ExerciseList({ search }: { search?: string }) {
     <Rows
       ask={(paging) => getMyExerciseList({ ...paging, title: search })}
       empty="暂无练习"
-      draw={({ title, goods_name, question_count, url }) => (
-        <Touch style={styles.text} onPress={() => url && skipPage(page, 'WebView', { url })}>
-          <Text numberOfLines={1} style={textStyles.title}>
-            {title}
-          </Text>
-          <Text numberOfLines={1} style={textStyles.caption}>
-            共{question_count ?? 0}题 {goods_name}
-          </Text>
-        </Touch>
-      )}
+      draw={({ title, goods_name, question_count, url }) => {
+        const facts = [question_count !== undefined && `共${question_count}题`, goods_name].filter(Boolean);
+        return (
+          <Touch style={styles.text} onPress={() => url && skipPage(page, 'WebView', { url })}>
+            <Text numberOfLines={1} style={textStyles.title}>
+              {title}
+            </Text>
+            {facts.length > 0 && (
+              <Text numberOfLines={1} style={textStyles.caption}>
+                {facts.join(' ')}
+              </Text>
+            )}
+          </Touch>
+        );
+      }}
     />
   );
 }

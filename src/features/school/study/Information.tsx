@@ -23,6 +23,7 @@ export function Information({ lessonList, planList }: { lessonList?: ProgressSum
   const { page, jump } = useOpen();
   if (!lessonList && !planList) return null;
   const current = planList?.user_current_task;
+  const tasks = lessonList?.task_progress.filter(isCounted) ?? [];
 
   const goLesson = () => {
     const lesson = lessonList?.firstLesson;
@@ -37,7 +38,7 @@ export function Information({ lessonList, planList }: { lessonList?: ProgressSum
       <SectionTitle title="学习计划" note={lessonList?.name} />
       {lessonList && (
         <>
-          <Progress tasks={lessonList.task_progress} />
+          {tasks.length > 0 && <Progress tasks={tasks} />}
           <Step
             label="上次学到"
             text={lessonList.firstLesson?.goods?.name || '-'}
@@ -58,9 +59,14 @@ export function Information({ lessonList, planList }: { lessonList?: ProgressSum
   );
 }
 
-function Progress({ tasks }: { tasks: TaskProgress[] }) {
-  const total = sumBy(tasks, ({ total_num }) => total_num ?? 0);
-  const share = total && Math.min(1, sumBy(tasks, ({ finish_num }) => finish_num ?? 0) / total);
+type CountedTasks = Required<TaskProgress>;
+
+const isCounted = (tasks: TaskProgress): tasks is CountedTasks =>
+  tasks.finish_num !== undefined && tasks.total_num !== undefined;
+
+function Progress({ tasks }: { tasks: CountedTasks[] }) {
+  const total = sumBy(tasks, ({ total_num }) => total_num);
+  const share = total && Math.min(1, sumBy(tasks, ({ finish_num }) => finish_num) / total);
   return (
     <View style={styles.row}>
       <CircleProgress
@@ -75,7 +81,7 @@ function Progress({ tasks }: { tasks: TaskProgress[] }) {
         {tasks.map(({ type, finish_num, total_num }) => (
           <View key={type} style={styles.task}>
             <Text style={textStyles.caption}>{taskNames[type]}</Text>
-            <Text style={styles.count}>{`${finish_num ?? 0}/${total_num ?? 0}`}</Text>
+            <Text style={styles.count}>{`${finish_num}/${total_num}`}</Text>
             {Boolean(total_num) && finish_num === total_num && (
               <Icon name="check" size={24} color={colors.success} strokeWidth={3} />
             )}

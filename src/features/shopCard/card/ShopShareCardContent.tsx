@@ -15,8 +15,8 @@ export interface ShopShareCardProps extends FavorableComments {
 export function ShopShareCardContent({ communityInfo, shopInfo, ...reviews }: ShopShareCardProps) {
   const figures = [
     ['在售商品', shopInfo?.goods_num],
-    ...(communityInfo ? [['粉丝', communityInfo.fans_count] as const] : []),
-    ['好评', reviews.favorableCommentTotal],
+    ['粉丝', communityInfo?.fans_count],
+    ['好评', reviews.favorableCommentTotal ?? 0],
   ] as const;
   return (
     <LinearGradient colors={['#0E2350', '#2A5CAB']} style={styles.card}>
@@ -30,12 +30,15 @@ export function ShopShareCardContent({ communityInfo, shopInfo, ...reviews }: Sh
         </View>
       </View>
       <View style={styles.figures}>
-        {figures.map(([label, count]) => (
-          <View key={label} style={styles.figure}>
-            <Text style={styles.name}>{count ?? 0}</Text>
-            <Text style={styles.label}>{label}</Text>
-          </View>
-        ))}
+        {figures.map(
+          ([label, count]) =>
+            count !== undefined && (
+              <View key={label} style={styles.figure}>
+                <Text style={styles.name}>{count}</Text>
+                <Text style={styles.label}>{label}</Text>
+              </View>
+            ),
+        )}
       </View>
       <ShopFavorableCommentContent {...reviews} boolShopList />
     </LinearGradient>

@@ -62,9 +62,10 @@ export default function CreditCard({ route }: ScreenProps<'CreditCard'>) {
       path: trustPath(account) + query,
     });
   }
+  const counted = (title: string, trusts?: number) => (trusts === undefined ? title : `${title} ${trusts}`);
   const tabs = [
-    { id: 1, title: `收到的授信 ${count?.received ?? 0}` },
-    { id: 2, title: `给出的授信 ${count?.given ?? 0}` },
+    { id: 1, title: counted('收到的授信', count?.received) },
+    { id: 2, title: counted('给出的授信', count?.given) },
   ];
 
   return (
