@@ -12,6 +12,7 @@ import { press } from '@test/user';
 import { act, renderHook, screen, userEvent, waitFor, within } from '@testing-library/react-native';
 import { hasPermisson } from '@/core/account/permission';
 import { getMyShopDetail } from '@/core/api';
+import { buildSettings } from '@/core/config';
 import { getLastDay, getToday } from '@/core/format/date';
 import { preload } from '@/core/navigation/lazy';
 import * as navigation from '@/core/navigation/navigation';
@@ -247,7 +248,9 @@ test('a consignment shop has its desk first, is refused the chain, also after a 
 
   await press('分享加盟店');
   await press('微信');
-  await waitFor(() => expect(share.mock.lastCall?.[0].path).toBe('pages/index/check?scene=id%3D103%26t%3D1%26uid%3D7'));
+  const path = 'pages/index/check?scene=id%3D103%26t%3D1%26uid%3D7';
+  const userName = buildSettings.shopSetUpMiniProgram;
+  await waitFor(() => expect(share.mock.lastCall?.[0]).toMatchObject({ path, userName }));
   workingTimes(currentWorld()).clear();
   await press('分享加盟店');
   expect(await screen.findByText('店铺信息不完整，无法分享，请先前往设置店铺信息')).toBeOnTheScreen();

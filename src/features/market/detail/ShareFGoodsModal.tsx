@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { isDebug } from '@/core/config';
+import { buildSettings, isDebug } from '@/core/config';
 import { useLockFn } from '@/core/lock';
 import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
@@ -34,7 +34,7 @@ export function ShareFGoodsModal({ visible, handleCancel, shareUrl, shareTitle, 
     shareCard(
       'mini',
       { title: shareTitle ?? '', webpageUrl: picture, thumbImageUrl: picture, path },
-      { test: isDebug },
+      { test: isDebug, program: buildSettings.shopSetUpMiniProgram },
     );
   });
   return (

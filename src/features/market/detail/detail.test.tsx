@@ -11,6 +11,7 @@ import { press, type } from '@test/user';
 import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { sumBy } from 'es-toolkit/math/sumBy';
 import { determinIfCanBuyLiveGoods } from '@/core/api';
+import { buildSettings } from '@/core/config';
 import { formatFullTime } from '@/core/format/time';
 import * as sizes from '@/core/media/size';
 import { goBack } from '@/core/navigation/navigation';
@@ -176,6 +177,7 @@ test('franchise goods go out as a card of the mini-program, cut to five by four'
   const { stock_code, front_pic } = plainGoods();
   await waitFor(() =>
     expect(hostCalls.find(({ method }) => method === 'shareMiniProgram')?.args[0]).toMatchObject({
+      userName: buildSettings.shopSetUpMiniProgram,
       path: `pages/index/check?scene=id%3D${stock_code}%26t%3D2%26uid%3D1`,
       thumbImageUrl: `${front_pic}?x-oss-process=image/crop,x_0,y_100,w_1000,h_800`,
     }),

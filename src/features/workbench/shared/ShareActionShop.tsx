@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { isDebug } from '@/core/config';
+import { buildSettings, isDebug } from '@/core/config';
 import { saveFile } from '@/core/media/album';
 import { dataOf } from '@/core/request/outcome';
 import { scaleSizeW } from '@/core/screen';
@@ -18,7 +18,11 @@ async function sendCard({ shop_id, name, cover = '' }: PartnerShop) {
   if (!sharer) return;
   const title = cutText(name ?? '');
   const path = `pages/index/check?scene=${encodeURIComponent(`id=${shop_id}&t=1&uid=${sharer.result}`)}`;
-  shareCard('mini', { title, description: title, webpageUrl: cover, thumbImageUrl: cover, path }, { test: isDebug });
+  shareCard(
+    'mini',
+    { title, description: title, webpageUrl: cover, thumbImageUrl: cover, path },
+    { test: isDebug, program: buildSettings.shopSetUpMiniProgram },
+  );
 }
 
 async function saveCode({ shop_id: id }: PartnerShop) {
