@@ -13,7 +13,8 @@ import { frontPage } from '@/core/navigation/navigation';
 import { resetTapClock } from '@/core/tap';
 import { tap } from '@/features/sales/testing';
 import { fill } from '@/features/wallet/testing';
-import { answerHost } from '@/host/hostModule';
+import { answerHost, hostCalls } from '@/host/hostModule';
+import { brandIcon } from '@/ui/share/cards';
 import { findPublish, getFindDetailList, getFindList, getQuotePhone, quotePublish } from './api';
 import { priceInput, readStyle } from './request/rules';
 
@@ -64,6 +65,14 @@ test.each([
   await renderScreen('Tabbar');
   await act(() => openCustomUrl(frontPage(), `tosvi://${address}`));
   expect(await screen.findByText(text)).toBeOnTheScreen();
+});
+
+test('a page of buy requests is sent to a friend with a picture', async () => {
+  await renderScreen('CtcFind');
+  await press('分享');
+  await press('微信好友');
+  await waitFor(() => expect(hostCalls.some(({ method }) => method === 'shareWebpage')).toBe(true));
+  expect(hostCalls.at(-1)?.args[0]).toMatchObject({ title: '求购找货', thumbImageUrl: brandIcon });
 });
 
 test('an edited quote goes out in whole fen', async () => {

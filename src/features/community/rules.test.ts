@@ -1,5 +1,14 @@
+import { AppConfig } from '@/core/config';
+import { brandIcon } from '@/ui/share/cards';
 import { changeExtraValue, type PostForm, problemOf, requestOf, resetText } from './publish/form';
-import { banNotice, shortCount } from './rules';
+import { banNotice, shareIcon, shortCount } from './rules';
+import type { CommunityPost } from './types';
+
+const photo = (name: string, machine_result = 1) => ({
+  id: 1,
+  material_url: `${AppConfig.cdnUrl}${name}.jpg`,
+  machine_result,
+});
 
 test.each([
   [undefined, '0'],
@@ -8,6 +17,21 @@ test.each([
   [11500, '1.2w+'],
   [99999, '10.0w+'],
 ])('a count of %s shows as %s', (count, text) => expect(shortCount(count)).toBe(text));
+
+test.each([
+  [
+    'photos',
+    { type: 1, material: [photo('a', 3), photo('b')] },
+    `${photo('b').material_url}?x-oss-process=style/list-img`,
+  ],
+  ['a text', { type: 1 }, brandIcon],
+  ['a photo of another host', { type: 1, material: [{ id: 1, material_url: 'https://a.example/1.jpg' }] }, brandIcon],
+  ['a video', { type: 2, material: [photo('a')] }, brandIcon],
+  ['goods', { type: 4, exh_goods: [{ front_pic: 'a.jpg,b.jpg' }] }, 'a.jpg?x-oss-process=style/list-img'],
+  ['goods without a picture', { type: 4, exh_goods: [{}] }, brandIcon],
+])('the card of %s has a picture', (_, post, icon) =>
+  expect(shareIcon({ id: 1, ...post } as CommunityPost)).toBe(icon),
+);
 
 test.each([
   ['2026-03-02 14:03:20', '评论', '已被平台封禁不允许评论\n剩余1天2小时 3分钟'],

@@ -2,6 +2,7 @@ import { pick } from 'es-toolkit/object/pick';
 import { ConvertStrToDate } from '@/core/format/time';
 import { ownPicture } from '@/core/links/hosts';
 import { backZipImage } from '@/core/media/backZipImage';
+import { brandIcon } from '@/ui/share/cards';
 import {
   type CommunityComment,
   type CommunityPost,
@@ -42,18 +43,12 @@ export const isVisibleComment = ({ deleted_at, is_live_show, manual_result }: Co
 export const goodsOf = (post: CommunityPost) => post.exh_goods ?? post.online_exhibition_goods ?? [];
 export const firstPicture = (pictures?: string) => pictures?.split(',')[0];
 
-/** The picture of a post on a share card; without one the card takes the app's own. */
+/** The picture of a post on a share card; a video or a text gets the app's own. */
 export function shareIcon(post: CommunityPost) {
-  if (post.type === postTypes.goods) return backZipImage(firstPicture(goodsOf(post)[0]?.front_pic), 2) || undefined;
-  if (post.type !== postTypes.pictures && post.type !== postTypes.vote) return undefined;
-  return (
-    backZipImage(
-      ownPicture(
-        post.material?.find(({ machine_result }) => machine_result !== machineResults.rejected)?.material_url ?? '',
-      ),
-      2,
-    ) || undefined
-  );
+  if (post.type === postTypes.goods) return backZipImage(firstPicture(goodsOf(post)[0]?.front_pic), 2) || brandIcon;
+  if (post.type !== postTypes.pictures && post.type !== postTypes.vote) return brandIcon;
+  const photo = post.material?.find(({ machine_result }) => machine_result !== machineResults.rejected);
+  return backZipImage(ownPicture(photo?.material_url ?? ''), 2) || brandIcon;
 }
 
 /** What a tap on the like button makes of a post or a comment. */

@@ -8,6 +8,9 @@ export interface ShareItem {
   introduction?: string;
 }
 
+/** The app's own picture, for cards of what has none. */
+export const brandIcon = `${buildSettings.brandLogo}?x-oss-process=style/list-img`;
+
 /** As much of a text as fits on a card. */
 export const cutText = (text = '') => [...text].slice(0, 30).join('');
 
@@ -49,7 +52,7 @@ export const hasActionH = (url: string | undefined, title: string, extra: Omit<S
         '/pages/activity/index',
         {
           introduction: extra.introduction || 'Velquor|二奢一站式服务',
-          icon: extra.icon || `${buildSettings.brandLogo}?x-oss-process=style/list-img`,
+          icon: extra.icon || brandIcon,
         },
       ],
     ],

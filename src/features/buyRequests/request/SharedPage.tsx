@@ -1,6 +1,7 @@
 import { type ComponentRef, type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, type View } from 'react-native';
 import { PageFrame } from '@/ui/page/PageFrame';
+import { brandIcon } from '@/ui/share/cards';
 import { ShareActionH } from '@/ui/share/ShareActionH';
 import { ShotView } from '@/ui/share/ShotView';
 import type { PageParams } from '@/ui/share/sharePage';
@@ -20,7 +21,7 @@ export function SharedPage({ title, link, children }: { title: string; link: Pag
         update={setSheet}
         shotRef={shot}
         otherParams={link}
-        shareItem={{ title, introduction: '点击查看>>' }}
+        shareItem={{ title, icon: brandIcon, introduction: '点击查看>>' }}
       />
     </PageFrame>
   );
