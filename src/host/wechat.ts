@@ -6,6 +6,7 @@ interface Shared {
   title?: string;
   description?: string;
   thumbImageUrl?: string;
+  /** On the web, or of a file on the phone. */
   imageUrl?: string;
   webpageUrl?: string;
   path?: string;

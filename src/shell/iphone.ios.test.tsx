@@ -7,7 +7,7 @@ import { act, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { endSession } from '@/core/account/account';
 import { closePage, goBack, goPage, navigationRef, pageReset, swapPage } from '@/core/navigation/navigation';
 import { StorageUtil } from '@/core/storage';
-import { answerHost } from '@/host/hostModule';
+import { answerHost, hostCalls } from '@/host/hostModule';
 import { askUser } from '@/ui/dialog/askUser';
 
 function topScreen() {
@@ -132,4 +132,15 @@ test('an open window makes way for the screen that a push opens, and comes back'
   expect(screen.queryByLabelText('查看活动', { includeHiddenElements: true })).toBeNull();
   await swipeBack();
   expect(await screen.findByLabelText('查看活动')).toBeOnTheScreen();
+});
+
+const imageUrl = 'file:///poster.jpg';
+
+test.each([
+  ['a note', 'ShareNote', { id: 1 }, ['分享微信']],
+  ['the shop', 'ErpTab', undefined, ['分享小程序', '同行价', '生成图片', '微信好友']],
+] as const)('the picture of %s reaches WeChat by its address', async (_, name, params, taps) => {
+  await renderScreen(name, params);
+  for (const tap of taps) await press(tap);
+  await waitFor(() => expect(hostCalls.at(-1)).toMatchObject({ method: 'shareImage', args: [{ imageUrl }] }));
 });

@@ -8,8 +8,10 @@ const holdsFarPicture = (element: Element): boolean =>
   element.type === 'ViewManagerAdapter_ExpoImage' ||
   (element.type !== 'Modal' && element.children.some((child) => typeof child !== 'string' && holdsFarPicture(child)));
 
+/** Android tells the file's address, an iPhone its plain path. */
 async function copy(element: Element) {
-  if (isANDROID() && holdsFarPicture(element)) throw new Error("Software rendering doesn't support hardware bitmaps");
+  if (!isANDROID()) return '/poster.jpg';
+  if (holdsFarPicture(element)) throw new Error("Software rendering doesn't support hardware bitmaps");
   return 'file:///poster.jpg';
 }
 

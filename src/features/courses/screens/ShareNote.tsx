@@ -1,6 +1,7 @@
 import { type ComponentRef, useRef } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useLockFn } from '@/core/lock';
+import { addressOf } from '@/core/media/size';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { together } from '@/core/request/together';
 import { scaleSizeW } from '@/core/screen';
@@ -34,8 +35,8 @@ export default function ShareNote({ route }: ScreenProps<'ShareNote'>) {
 
   const share = useLockFn(async (scene: number) => {
     if (!(await wechatReady())) return;
-    const imageUrl = await capture(shot).catch(() => undefined);
-    if (imageUrl) await shareCard('image', { imageUrl }, { scene });
+    const path = await capture(shot).catch(() => undefined);
+    if (path) await shareCard('image', { imageUrl: addressOf(path) }, { scene });
     else ToastBox.show('生成图片失败，请重试');
   });
 

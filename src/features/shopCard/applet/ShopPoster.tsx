@@ -5,6 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { eventWithUserId } from '@/core/analytics';
 import { useLockFn } from '@/core/lock';
 import { hasAndroidStorage } from '@/core/media/permission';
+import { addressOf } from '@/core/media/size';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { hostModule } from '@/host/hostModule';
@@ -48,8 +49,8 @@ export function ShopPoster({ data, cover, onClose }: ShopPosterProps) {
 
   const send = useLockFn(async (scene: 0 | 1) => {
     if (!(await hasWechat())) return;
-    const isSent = await handOver(async (imageUrl) => {
-      await hostModule('WeChat').shareImage?.({ imageUrl, scene });
+    const isSent = await handOver(async (path) => {
+      await hostModule('WeChat').shareImage?.({ imageUrl: addressOf(path), scene });
       return true;
     });
     if (!isSent) showTip('分享失败');
