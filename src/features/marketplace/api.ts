@@ -20,7 +20,7 @@ export const requestXianYuSetSalesperson = post<{ authorize_id: number; staff_id
 
 /** 0: the coupon that comes with a first membership is still to be had. */
 export const requestXianYuCouponStatus = get<object, { is_get_xy_coupon?: number }>('api/v1/xianyu/coupon-status');
-/** Without a `payment` there is nothing to pay. */
+/** Without a `payment`, or with an empty one, there is nothing to pay. */
 export const requestXianYuCreateOrder = post<
   { authorize_id: number; pay_type: number; coupon_id?: number },
   { payment?: { body?: PayBody } }

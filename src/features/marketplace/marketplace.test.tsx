@@ -264,6 +264,22 @@ describe('renewal', () => {
     await see('闲鱼商品同步已开通');
   });
 
+  test.each([{}, [], { body: null }])('whose payment is %j, as a coupon pays all, is done', async (payment) => {
+    for (const coupon of coupons(currentWorld())) coupon.amount = 19_900;
+    await openRenewal(/合计￥0$/);
+    next(requestXianYuCreateOrder, { code: 0, data: { payment } });
+    await tap('确认支付');
+    await see('闲鱼商品同步已开通');
+  });
+
+  test('that costs money is not done without a bill for it', async () => {
+    await openRenewal(/合计￥99$/);
+    next(requestXianYuCreateOrder, { code: 0, data: { payment: { body: '' } } });
+    await tap('确认支付');
+    await see('支付失败，请重试');
+    expect(shownScreen()?.name).toBe('XianyuPayPage');
+  });
+
   test('a route that staff are sent to closes', async () => {
     await renderScreen('XianyuShopList', undefined, { as: 'staff' });
     await act(async () => goPage('XianyuPayPage', shop));

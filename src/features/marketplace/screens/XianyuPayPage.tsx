@@ -5,6 +5,7 @@ import { closePage, goPage, openPage, skipPage, swapPage } from '@/core/navigati
 import type { ScreenProps } from '@/core/navigation/routes';
 import { usePage } from '@/core/navigation/usePage';
 import type { Reply } from '@/core/request/endpoint';
+import { isHollow } from '@/core/request/outcome';
 import { succeed } from '@/core/request/succeed';
 import { isIOS, scaleSizeW } from '@/core/screen';
 import { useAsyncEffect } from '@/core/useAsyncEffect';
@@ -121,8 +122,9 @@ export default function XianyuPayPage({ route: { params } }: ScreenProps<'Xianyu
   async function renew() {
     const reply = await place(requestXianYuCreateOrder({ ...order, authorize_id: params?.authorize_id, pay_type }));
     if (!reply) return;
-    if (reply.data?.payment) await pay({ order: undefined, way: walletOf(pay_type), body: reply.data.payment.body });
-    else onPaid();
+    const payment = reply.data?.payment;
+    if (isHollow(payment) || (total === 0 && !payment?.body)) return onPaid();
+    await pay({ order: undefined, way: walletOf(pay_type), body: payment?.body });
   }
   async function join({ id }: MemberSku) {
     const placed = (await place(createVipOrderV2({ ...order, member_goods_sku_id: id })))?.data;
