@@ -1,6 +1,6 @@
 import { passTradeGate } from '../gates';
 import { openPage } from '../navigation/navigation';
-import { mayLinkOpen } from '../navigation/registry';
+import { isForGuests, mayLinkOpen } from '../navigation/registry';
 import type { PageRef } from '../navigation/routes';
 import { outsideParams } from './outsideParams';
 import { passVerification } from './push';
@@ -19,11 +19,15 @@ export function parseCustomUrl(url: string): CustomUrl {
   return { path, params: Object.fromEntries(pairs.flatMap(([key, value = '']) => (key ? [[key, value]] : []))) };
 }
 
-/** Anyone can write such a link, so it opens only screens marked for it, and only for users who pass both gates. */
+/**
+ * Anyone can write such a link, so it opens only screens marked for it, and only for users who pass both gates, unless
+ * guests are invited there.
+ */
 export async function openCustomUrl(page: PageRef, url: string) {
   const { path, params } = parseCustomUrl(url);
   if (!mayLinkOpen(path)) return;
   // An invitation binds unasked, and nothing tells whose page the link comes from.
   const { invite_code: _, ...given } = params;
-  if ((await passVerification(page)) && (await passTradeGate())) openPage(page, path, outsideParams(path, given));
+  const mayEnter = isForGuests(path) || ((await passVerification(page)) && (await passTradeGate()));
+  if (mayEnter) openPage(page, path, outsideParams(path, given));
 }

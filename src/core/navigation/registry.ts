@@ -27,7 +27,9 @@ export const hasScreen = (name: string): name is RouteName => screens.has(name);
 export const screenOf = (name: string) => screens.get(name)?.screen;
 
 /** May a link of the app's own scheme open it? */
-export const mayLinkOpen = (name: string): name is RouteName => screens.get(name)?.link === true;
+export const mayLinkOpen = (name: string): name is RouteName => screens.get(name)?.link !== undefined;
+
+export const isForGuests = (name: RouteName) => screens.get(name)?.link === 'guests';
 
 /** The names in all screen tables that a `routes.ts` exports. */
 export const screenNamesIn = (exported: object): string[] =>

@@ -28,8 +28,8 @@ export interface ScreenEntry {
   /** Loads with `lazy` of `core/navigation/lazy`: React's own, which this type refuses, never tries a second time. */
   // biome-ignore lint/suspicious/noExplicitAny: every screen has props of its own.
   screen: ComponentType<any> & { $$typeof?: never };
-  /** Opens from links of the app's own scheme. */
-  link?: boolean;
+  /** Opens from links of the app's own scheme; without "guests" only for users who pass the market's gates. */
+  link?: true | 'guests';
   /** Exists only in builds for developers. */
   dev?: boolean;
 }

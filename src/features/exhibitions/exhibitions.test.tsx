@@ -9,6 +9,8 @@ import { press, type } from '@test/user';
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { sumBy } from 'es-toolkit/math/sumBy';
 import { SessionStore } from '@/core/account/session';
+import { openCustomUrl } from '@/core/links';
+import { frontPage } from '@/core/navigation/navigation';
 import { refusalText } from '@/core/request/outcome';
 import { resetTapClock } from '@/core/tap';
 import { answerHost } from '@/host/hostModule';
@@ -351,7 +353,8 @@ test.each([
 
 test('an open invitation is answered under the login phone and takes the free place', async () => {
   playPhotos([{}]);
-  await renderScreen('ExhibitionAddUserView', { invite_id: 3 }, { as: 'staff' });
+  await renderScreen('Tabbar', undefined, { as: 'staff' });
+  await act(() => openCustomUrl(frontPage(), 'tosvi://ExhibitionAddUserView?invite_id=3'));
   expect((await screen.findByDisplayValue(guest.phone)).props.editable).toBe(false);
   await type('请输入真实姓名', guest.name);
   await type('请输入身份证号', '11010519491231002X');
@@ -363,6 +366,21 @@ test('an open invitation is answered under the login phone and takes the free pl
   await waitFor(() => expect(partners(currentWorld())).toHaveLength(5));
   expect(partners(currentWorld())[4]).toMatchObject({ user_id: 2, phone: guest.phone });
   expect(sampleOrder(currentWorld(), 'tickets').places[3]?.partner_id).toBe(5);
+});
+
+const placeOf = (orderNum: string) => `ExhibitionAddUserView?id=0&cantEditPhone=false&orderNum=${orderNum}&recordID=1`;
+
+test.each([
+  ['the form', () => 'ExhibitionAddUserView?invite_id=3', '参会人信息'],
+  ["the form of an order's place", () => placeOf(sampleOrder(currentWorld(), 'tickets').order_num), '新增用户'],
+  ['a refusal, if it is odd', () => 'ExhibitionAddUserView?invite_id=x&id', '邀请已失效'],
+  ['the exhibition', () => 'ExpositionHomeView?invite_id=3&tab=9', '展会'],
+])('an invitation link leads a guest, who is no member, to %s', async (_, link, text) => {
+  await renderScreen('Tabbar', undefined, { as: 'buyer' });
+  const address = link();
+  await act(() => openCustomUrl(frontPage(), `tosvi://${address}`));
+  expect((await screen.findAllByText(text)).length).toBeGreaterThan(0);
+  expect(shownScreen()?.name).toBe(address.split('?')[0]);
 });
 
 test('a lost change of an attendee is called unknown, and may be sent again unasked', async () => {

@@ -43,7 +43,7 @@ declare module '@/core/navigation/routes' {
 }
 
 export const exhibitionScreens = {
-  ExpositionHomeView: { screen: lazy(() => import('./screens/ExpositionHomeView')) },
+  ExpositionHomeView: { screen: lazy(() => import('./screens/ExpositionHomeView')), link: 'guests' },
   ExpositionDetailView: { screen: lazy(() => import('./screens/ExpositionDetailView')) },
   ExhibitionPayView: { screen: lazy(() => import('./screens/ExhibitionPayView')) },
   PayPage: { screen: lazy(() => import('./screens/PayPage')) },
@@ -52,7 +52,7 @@ export const exhibitionScreens = {
   OrderDetailPage: { screen: lazy(() => import('./screens/OrderDetailPage')) },
   MineExhibitionListView: { screen: lazy(() => import('./screens/MineExhibitionListView')) },
   ExhibitionAddUserListView: { screen: lazy(() => import('./screens/ExhibitionAddUserListView')) },
-  ExhibitionAddUserView: { screen: lazy(() => import('./screens/ExhibitionAddUserView')) },
+  ExhibitionAddUserView: { screen: lazy(() => import('./screens/ExhibitionAddUserView')), link: 'guests' },
   ExhibitionAddSuggestionView: { screen: lazy(() => import('./screens/ExhibitionAddSuggestionView')) },
   ExhibitionRecommandPersonListView: { screen: lazy(() => import('./screens/ExhibitionRecommandPersonListView')) },
 } satisfies ScreenTable;

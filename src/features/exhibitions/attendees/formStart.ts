@@ -16,6 +16,17 @@ interface FormStart {
   inviteType?: number;
 }
 
+/** A link brings texts. What is no number stays, for the server to refuse. */
+const numberIn = <T>(given: T) => (Number.isNaN(Number(given)) ? given : Number(given));
+
+export const formParams = ({ id, invite_id, recordID, cantEditPhone, orderNum }: AttendeeFormParams = {}) => ({
+  id: numberIn(id),
+  invite_id: numberIn(invite_id),
+  recordID: numberIn(recordID),
+  cantEditPhone: ['true', '1'].includes(String(cantEditPhone)),
+  orderNum,
+});
+
 const loginPhone = async () => (await SessionStore.getUserPhone()) ?? '';
 
 /** The data of a reply that the form can't do without; a refusal ends the loading. */

@@ -26,7 +26,7 @@ import { PhotoSlot } from '@/ui/upload/PhotoSlot';
 import { usePictures } from '@/ui/upload/usePictures';
 import { useSendOnce } from '@/ui/useSendOnce';
 import { editExhibitionPartner, exhibitionUpdateAttendee, invitePeopleAttendExhibition } from '../api';
-import { formStart } from '../attendees/formStart';
+import { formParams, formStart } from '../attendees/formStart';
 import { registerFace } from '../attendees/registerFace';
 import { isMobile } from '../orders/rules';
 import type { PartnerFields } from '../types';
@@ -44,7 +44,7 @@ const blank: PartnerFields = {
 
 /** The user enters an attendee; the face is registered for the gate before the person is saved. */
 export default function ExhibitionAddUserView({ route }: ScreenProps<'ExhibitionAddUserView'>) {
-  const params = route.params ?? {};
+  const params = formParams(route.params);
   const { invite_id, orderNum, recordID } = params;
   const page = usePage();
   const [form, change] = useSetState(blank);
