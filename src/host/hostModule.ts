@@ -64,3 +64,15 @@ export function hostModule(name: string): HostModule {
   }
   return module;
 }
+
+/**
+ * Calls a method that answers by a promise on some phones, and on others by a callback, which hears what went wrong.
+ * React Native refuses a call with an argument too few or too many; the `length` of a phone's method says how many it
+ * takes, without the two ends of a promise.
+ */
+export async function callHost(method: HostMethod | undefined, ...args: unknown[]) {
+  if (!method || method.length <= args.length) return method?.(...args);
+  return new Promise<void>((resolve, reject) => {
+    method(...args, (failure?: unknown) => (failure ? reject(failure) : resolve()));
+  });
+}

@@ -153,6 +153,27 @@ test('the one-click service asks by itself where it is ready, and takes no for a
   await seeTabs();
 });
 
+test.each([
+  ['refuses its key, as it holds one,', () => Promise.reject(new Error('The key is set.'))],
+  ['says nothing about its key', () => new Promise(() => undefined)],
+])('a one-click service that %s still logs in', async (_, setAuthSDKInfo) => {
+  answerHost('RNAliAutoLoginManager', 'setAuthSDKInfo', setAuthSDKInfo);
+  await press('本机号码一键登录');
+  await press('同意并登录');
+  await press('一键登录');
+  await seeTabs();
+});
+
+test('a one-click service that is slow leaves alone who has logged in otherwise meanwhile', async () => {
+  answerHost('RNAliAutoLoginManager', 'setAuthSDKInfo', () => new Promise(() => undefined));
+  await press('本机号码一键登录');
+  await press('同意并登录');
+  await logIn('13800000001');
+  await seeTabs();
+  await act(() => jest.advanceTimersByTimeAsync(6000));
+  expect(hostCalls.map(({ method }) => method)).not.toContain('getLoginToken');
+});
+
 test.each`
   version     | isAsked
   ${'2.5.0'}  | ${true}

@@ -1,14 +1,19 @@
+import { withTimeout } from 'es-toolkit/promise/withTimeout';
 import { getNetworkStateAsync } from 'expo-network';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { buildSettings } from '@/core/config';
 import { nativeEmitter } from '@/core/emitter';
 import { versionAsText } from '@/core/format/version';
 import { useLockFn } from '@/core/lock';
+import { isInFront } from '@/core/navigation/navigation';
+import { usePage } from '@/core/navigation/usePage';
+import { LogUtil } from '@/core/storage';
 import { ToastBox } from '@/core/toast';
-import { hostModule } from '@/host/hostModule';
+import { callHost, hostModule } from '@/host/hostModule';
 import { isANDROID } from '@/host/platform';
 
 const pause = 500;
+const patience = 5000;
 const closedByUser = 700001;
 const service = () => hostModule('RNAliAutoLoginManager');
 
@@ -29,13 +34,17 @@ async function says(question: 'checkIfSupport' | 'shouldAutoLogin') {
 
 /** The login with the phone's own number, by the service that the phone's operator stands behind. */
 export function useOneClick(onToken: (token: string) => void) {
+  const page = usePage();
   const [isSupported, setSupported] = useState(false);
 
   const open = useLockFn(async (showFailure: boolean) => {
     const { setAuthSDKInfo, getLoginToken, quitLoginPage } = service();
     if (!getLoginToken) return;
     try {
-      await setAuthSDKInfo?.(buildSettings.oneClickLoginKey);
+      // A service that refuses its key, or says nothing, may hold it already: the next call tells.
+      await withTimeout(() => callHost(setAuthSDKInfo, buildSettings.oneClickLoginKey), patience).catch(LogUtil.e);
+      // Meanwhile the user may have logged in by a code.
+      if (!isInFront(page)) return;
       const token: string = await getLoginToken();
       if (!token) return;
       if (isANDROID()) hostModule('RNAnalytic').submitPolicy?.();

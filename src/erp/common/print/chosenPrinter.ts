@@ -3,7 +3,7 @@ import { nativeEmitter } from '@/core/emitter';
 import { lockFn } from '@/core/lock';
 import { holdSpinner } from '@/core/request/spinner';
 import { ToastBox } from '@/core/toast';
-import { hostModule } from '@/host/hostModule';
+import { callHost, hostModule } from '@/host/hostModule';
 import { isIOS } from '@/host/platform';
 import type { PrintDevice } from '@/store/reducer';
 import { dispatch, getState } from '@/store/store';
@@ -87,7 +87,7 @@ export const changePrinter = lockFn(async (device: PrintDevice) => {
 export async function enableBle(): Promise<boolean> {
   if (isIOS()) return true;
   try {
-    await hostModule('BleManager').enableBluetooth?.();
+    await callHost(hostModule('BleManager').enableBluetooth);
     return true;
   } catch {
     return false;

@@ -3,7 +3,7 @@ import { renderScreen, shownScreen } from '@test/render';
 import { act, screen, userEvent } from '@testing-library/react-native';
 import { delay } from 'es-toolkit';
 // biome-ignore lint/correctness/useReactNativePlatformComponents: the tests' phone is an Android one.
-import { PermissionsAndroid } from 'react-native';
+import { NativeModules, PermissionsAndroid } from 'react-native';
 import { nativeEmitter } from '@/core/emitter';
 import { goPage } from '@/core/navigation/navigation';
 import { ToastBox } from '@/core/toast';
@@ -195,4 +195,10 @@ test('device lists that make no sense are passed over', async () => {
   await renderScreen('ConnectPrinter');
   await act(async () => nativeEmitter.emit('printListener', { scan_status: 1, list: '[{"name"' }));
   expect(screen.getByText('附近的设备')).toBeOnTheScreen();
+});
+
+test('a phone whose Bluetooth answers by a callback finds its printers too', async () => {
+  NativeModules.BleManager = { enableBluetooth: (tell: () => void) => tell() };
+  await renderScreen('ConnectPrinter');
+  await screen.findByText('HM-A300-7C21').finally(() => delete NativeModules.BleManager);
 });
