@@ -351,11 +351,8 @@ test.each([
   expect(orders()[0]).toMatchObject({ ...order, contact: { phone: '13800000001' }, payment_at: expect.any(String) });
 });
 
-test('an open invitation is answered under the login phone and takes the free place', async () => {
+async function enterGuest() {
   playPhotos([{}]);
-  await renderScreen('Tabbar', undefined, { as: 'staff' });
-  await act(() => openCustomUrl(frontPage(), 'tosvi://ExhibitionAddUserView?invite_id=3'));
-  expect((await screen.findByDisplayValue(guest.phone)).props.editable).toBe(false);
   await type('请输入真实姓名', guest.name);
   await type('请输入身份证号', '11010519491231002X');
   await type('请输入微信号', guest.wx_num);
@@ -364,8 +361,26 @@ test('an open invitation is answered under the login phone and takes the free pl
   next(getExhibitionFaceRecognizeResult, { code: 0, data: { code: 0 } });
   await tap('提交');
   await waitFor(() => expect(partners(currentWorld())).toHaveLength(5));
+}
+
+test('an open invitation is answered under the login phone and takes the free place', async () => {
+  await renderScreen('Tabbar', undefined, { as: 'staff' });
+  await act(() => openCustomUrl(frontPage(), 'tosvi://ExhibitionAddUserView?invite_id=3'));
+  expect((await screen.findByDisplayValue(guest.phone)).props.editable).toBe(false);
+  await enterGuest();
   expect(partners(currentWorld())[4]).toMatchObject({ user_id: 2, phone: guest.phone });
   expect(sampleOrder(currentWorld(), 'tickets').places[3]?.partner_id).toBe(5);
+});
+
+test('who is entered for a place replaces no other person, whatever a link names', async () => {
+  const { order_num, places } = sampleOrder(currentWorld(), 'tickets');
+  await renderScreen('Tabbar');
+  const link = `tosvi://ExhibitionAddUserView?id=2&orderNum=${order_num}&recordID=${places[3]?.id}`;
+  await act(() => openCustomUrl(frontPage(), link));
+  await screen.findByDisplayValue('13800000001');
+  await enterGuest();
+  await waitFor(() => expect(places[3]?.partner_id).toBe(5));
+  expect(partners(currentWorld())[1]?.wx_num).toBe('yunqi_2');
 });
 
 const placeOf = (orderNum: string) => `ExhibitionAddUserView?id=0&cantEditPhone=false&orderNum=${orderNum}&recordID=1`;

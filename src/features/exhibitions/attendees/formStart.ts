@@ -41,7 +41,8 @@ async function detailsOf(id: number | undefined, orderNum?: string): Promise<For
   const isStudent = (await dataOf(getUserCertification()))?.is_student === 1;
   const user = isStudent ? await dataOf(getBasicUserV2()) : undefined;
   const fields = { name: user?.real_name, id_card: user?.id_card, phone: user?.phone ?? (await loginPhone()) };
-  return { id, fields, isStudent: Boolean(user) };
+  // Without the id: it would replace a saved person whom the form hasn't shown.
+  return { fields, isStudent: Boolean(user) };
 }
 
 async function startOf({ id, invite_id, orderNum }: AttendeeFormParams): Promise<FormStart> {
