@@ -3,6 +3,7 @@ import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useRenewal } from '@/core/navigation/useRenewal';
 import type { Reply } from '@/core/request/endpoint';
 import { isHollow, isOk, refusalText, untoldText } from '@/core/request/outcome';
+import { holdSpinner } from '@/core/request/spinner';
 import { ToastBox } from '@/core/toast';
 import { useLatest } from '../useLatest';
 
@@ -45,6 +46,7 @@ interface RecordState<T> {
   answered: boolean;
   loading: boolean;
   pulling: boolean;
+  searching: boolean;
   /** The last request failed; `text` is the server's reason, "" when it gave none. */
   failure?: { text: string };
 }
@@ -52,6 +54,8 @@ interface RecordState<T> {
 export interface LoadedRecord<T> extends RecordState<T> {
   /** Asks after the next drawing, so `ask` knows the state set by the same tap. Settles with the answer or failure. */
   reload(): Promise<void>;
+  /** The same for the user's search: while what was found before still stands, the app's spinner shows. */
+  search(): void;
   /** For `<PullDown refreshing={order.pulling} onRefresh={order.pull} />`. */
   pull(): void;
   /**
@@ -69,7 +73,7 @@ export interface LoadedRecord<T> extends RecordState<T> {
 export const isSettled = (...records: Pick<RecordState<unknown>, 'answered'>[]) =>
   records.every(({ answered }) => answered);
 
-const idle = { answered: true, loading: false, pulling: false };
+const idle = { answered: true, loading: false, pulling: false, searching: false };
 
 async function answerTo<R, T>({ ask, read }: RecordOptions<R, T>): Promise<{ data?: T } | { refusal: unknown }> {
   try {
@@ -101,6 +105,7 @@ export function useRecord<R, T>(options: RecordOptions<R, T>): LoadedRecord<T> {
     answered: !canAsk,
     loading: canAsk,
     pulling: false,
+    searching: false,
   };
   const [kept, setState] = useState<RecordState<T> & { key: string }>(start);
   const state = kept.key === key ? kept : start;
@@ -152,6 +157,9 @@ export function useRecord<R, T>(options: RecordOptions<R, T>): LoadedRecord<T> {
     return {
       load,
       reload: () => again({ loading: true, pulling: false, failure: undefined }),
+      search() {
+        again({ loading: true, pulling: false, searching: true, failure: undefined });
+      },
       pull() {
         again({ loading: true, pulling: true, failure: undefined });
       },
@@ -184,6 +192,9 @@ export function useRecord<R, T>(options: RecordOptions<R, T>): LoadedRecord<T> {
       for (const settle of callers) settle();
     });
   });
+
+  const needsSpinner = state.searching && state.data !== undefined;
+  useEffect(() => (needsSpinner ? holdSpinner() : undefined), [needsSpinner]);
 
   // A refusal of the server stands until the user tries again.
   const hasFailed = state.failure?.text === '' && !(options.onLoaded && state.hasLoaded);

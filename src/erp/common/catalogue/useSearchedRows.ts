@@ -20,11 +20,11 @@ export function useSearchedRows<T>(ask: (keyword: string | undefined) => RowsRep
       value: keyword,
       placeholder: '输入关键词',
       onChangeText: setKeyword,
-      onTapSearch: reload,
+      onTapSearch: rows.search,
       onBlur: live ? reload : undefined,
       onTapClear() {
         setKeyword('');
-        if (live) reload();
+        if (live) rows.search();
       },
     },
   };

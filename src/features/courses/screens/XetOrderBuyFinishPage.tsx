@@ -40,7 +40,7 @@ export default function XetOrderBuyFinishPage() {
 
   function search() {
     Keyboard.dismiss();
-    list.reload();
+    list.search();
   }
   function onTapItem({ goods }: SubscriptionItem) {
     if (goods?.type && goods.type <= 4) skipPage(page, 'WebView', { url: contentUrl(goods.type, goods.id) });

@@ -58,7 +58,7 @@ export default function ValuationSelectBrand({ route }: ScreenProps<'ValuationSe
   }
   function clear() {
     setSearch('');
-    brands.reload();
+    brands.search();
   }
 
   return (
@@ -71,7 +71,7 @@ export default function ValuationSelectBrand({ route }: ScreenProps<'ValuationSe
         placeholder="输入关键词"
         value={search}
         onChangeText={setSearch}
-        onTapSearch={brands.reload}
+        onTapSearch={brands.search}
         onTapClear={clear}
       />
       <RecordView record={brands}>{(list) => <BrandIndexList brands={list} handleSelect={choose} />}</RecordView>

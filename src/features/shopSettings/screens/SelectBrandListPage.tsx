@@ -43,7 +43,7 @@ export default function SelectBrandListPage({ route }: ScreenProps<'SelectBrandL
     setKeyword(text);
     setSearched(text);
     isSearching.current = true;
-    brands.reload();
+    brands.search();
   };
 
   const setHasLeft = useSearchOnLeave(() => keyword !== searched && search(keyword));
