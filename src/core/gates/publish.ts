@@ -4,6 +4,7 @@ import { getMyShopDetail, mineInfoAction } from '../api';
 import { isInFront } from '../navigation/inFront';
 import type { PageRef } from '../navigation/routes';
 import { dataOf, isOk } from '../request/outcome';
+import { holdSpinner } from '../request/spinner';
 import { ToastBox } from '../toast';
 
 /** "open" the goods form, ask for the missing "region" or "account", or "stop": the user knows why, or has left. */
@@ -43,9 +44,13 @@ interface PublishOptions {
   ifUnknown?: 'open' | 'stop';
 }
 
-/** Asked before goods are published, after the verification. */
-export async function publishGate(page: PageRef, { region, ifUnknown = 'open' }: PublishOptions = {}) {
+async function check({ region, ifUnknown = 'open' }: PublishOptions) {
   const place = region ? await checkRegion() : 'open';
-  const verdict = place === 'open' ? await checkAccount(ifUnknown) : place;
+  return place === 'open' ? checkAccount(ifUnknown) : place;
+}
+
+/** Asked before goods are published, after the verification; the app's spinner shows meanwhile. */
+export async function publishGate(page: PageRef, options: PublishOptions = {}) {
+  const verdict = await check(options).finally(holdSpinner());
   return isInFront(page) ? verdict : 'stop';
 }

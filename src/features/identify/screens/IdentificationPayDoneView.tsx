@@ -16,7 +16,6 @@ import type { AuthenOrder } from '@/features/identifyOrders/types';
 import { ColorPalette } from '@/ui/colors';
 import { AlertView } from '@/ui/dialog/AlertView';
 import { Icon } from '@/ui/Icon';
-import { Load } from '@/ui/page/Load';
 import { ResultPage } from '@/ui/page/ResultPage';
 import { useRecord } from '@/ui/page/useRecord';
 import { Touch } from '@/ui/Touch';
@@ -52,7 +51,6 @@ export default function IdentificationPayDoneView({ route }: ScreenProps<'Identi
   });
   const [showmask, setShowmask] = useState(false);
   const [showbindaccountmask, setShowbindaccountmask] = useState(false);
-  const [loading, setLoading] = useState(false);
 
   useFocus(() => {
     eventWithUserId(events[type]);
@@ -82,10 +80,7 @@ export default function IdentificationPayDoneView({ route }: ScreenProps<'Identi
 
   /** Books the item into the shop's stock; owners bind an account for their money first. */
   const goEdit = useLockFn(async () => {
-    setLoading(true);
-    const verdict = await publishGate(page);
-    setLoading(false);
-    if (verdict === 'account') setShowbindaccountmask(true);
+    if ((await publishGate(page)) === 'account') setShowbindaccountmask(true);
     else openPage(page, 'PutInGoods');
   });
 
@@ -121,7 +116,6 @@ export default function IdentificationPayDoneView({ route }: ScreenProps<'Identi
           </Touch>
         )}
       </ResultPage>
-      {loading && <Load />}
       <AlertView
         visible={showmask}
         title="稍后发货"

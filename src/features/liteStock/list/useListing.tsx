@@ -9,7 +9,6 @@ import { openPage } from '@/core/navigation/navigation';
 import { usePage } from '@/core/navigation/usePage';
 import { replyCodes } from '@/core/request/codes';
 import type { Reply } from '@/core/request/endpoint';
-import { holdSpinner } from '@/core/request/spinner';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
 import { blingGoods } from '@/features/listings/api';
@@ -95,7 +94,7 @@ export function useListing(refreshData: (isAll: boolean) => void) {
     });
 
   const recordAction = useLockFn(async () => {
-    const verdict = await publishGate(page, { ifUnknown: 'stop' }).finally(holdSpinner());
+    const verdict = await publishGate(page, { ifUnknown: 'stop' });
     if (verdict === 'open') openPage(page, 'PutInGoods');
     if (verdict !== 'account') return;
     askUser({

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { readVerification } from '@/core/account/identity';
 import { hasPermisson, noPermissionToast } from '@/core/account/permission';
 import { eventWithUserId } from '@/core/analytics';
@@ -12,7 +11,6 @@ import { ToastBox } from '@/core/toast';
 import { useShopCard } from '@/features/shopCard/shared/useShopCard';
 import { askForRealName } from '@/features/verification/shared/realName';
 import { askUser } from '@/ui/dialog/askUser';
-import { Load } from '@/ui/page/Load';
 import { isDevServer, shareCard, wechatReady } from '@/ui/share/wechat';
 import { useLatest } from '@/ui/useLatest';
 import { entryIds, isGated, type MineTabEntry } from './entries';
@@ -27,7 +25,6 @@ export function useEntries(mine: MineState) {
   // The gates wait for the server, and meanwhile more of the account may have come.
   const latest = useLatest(mine);
   const shopCard = useShopCard();
-  const [showLoad, setShowLoad] = useState(false);
 
   async function isVerified(message: string) {
     if (!(await isBossNamed(message))) return false;
@@ -45,9 +42,7 @@ export function useEntries(mine: MineState) {
   }
 
   async function hasAccount() {
-    setShowLoad(true);
     const verdict = await publishGate(page, { ifUnknown: 'stop' });
-    setShowLoad(false);
     if (verdict === 'account') {
       askUser({
         content: '暂未绑定收款账户，请先前往绑定收款账户',
@@ -107,11 +102,5 @@ export function useEntries(mine: MineState) {
     if (url) openPage(page, url, extra);
   });
 
-  const overlay = (
-    <>
-      {shopCard.overlay}
-      {showLoad && <Load />}
-    </>
-  );
-  return { open: (entry: MineTabEntry) => OnceTap(() => pass(entry)), overlay };
+  return { open: (entry: MineTabEntry) => OnceTap(() => pass(entry)), overlay: shopCard.overlay };
 }

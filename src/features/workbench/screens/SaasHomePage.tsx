@@ -10,7 +10,6 @@ import { openPage, skipPage } from '@/core/navigation/navigation';
 import type { RouteName } from '@/core/navigation/routes';
 import { useComeBack } from '@/core/navigation/useComeBack';
 import { usePage } from '@/core/navigation/usePage';
-import { holdSpinner } from '@/core/request/spinner';
 import { together } from '@/core/request/together';
 import { scaleSizeW } from '@/core/screen';
 import { ToastBox } from '@/core/toast';
@@ -122,7 +121,7 @@ function LiteHome({ barredAs }: { barredAs?: string }) {
 
   const bookIn = useLockFn(async () => {
     if (barredAs) return ToastBox.show(`${barredAs}不可入库`);
-    const verdict = await publishGate(page).finally(holdSpinner());
+    const verdict = await publishGate(page);
     if (verdict === 'open') openPage(page, 'PutInGoods');
     if (verdict !== 'account') return;
     askUser({
