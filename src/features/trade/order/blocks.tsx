@@ -133,15 +133,16 @@ interface ReceiverProps {
 }
 
 /** Who gets the parcel, and where; the children stand at the right. */
-export const Receiver = ({ address, limit = 10, children }: ReceiverProps) => (
+export const Receiver = ({ address, limit = Number.POSITIVE_INFINITY, children }: ReceiverProps) => (
   <Line>
     <Icon name="map-pin" size={36} color={colors.accent} />
     <View style={styles.texts}>
-      <Text numberOfLines={1} style={styles.strong}>
-        {msxStr(address.receiver, limit)}
-        {'  '}
-        {address.phone}
-      </Text>
+      <View style={[styles.group, styles.wraps]}>
+        <Text numberOfLines={1} style={styles.strong}>
+          {msxStr(address.receiver, limit)}
+        </Text>
+        <Text style={styles.strong}>{address.phone}</Text>
+      </View>
       <Text numberOfLines={2} style={textStyles.caption}>
         {addressLine(address)}
       </Text>
@@ -164,6 +165,8 @@ const styles = StyleSheet.create({
   group: { flexDirection: 'row', alignItems: 'center', gap: scaleSizeW(10) },
   grows: { flex: 1 },
   shrinks: { flexShrink: 1 },
+  // A long name has the line to itself.
+  wraps: { flexWrap: 'wrap' },
   goods: { flexDirection: 'row', gap: scaleSizeW(20) },
   picture: { width: scaleSizeW(176), height: scaleSizeW(176), borderRadius: scaleSizeW(12) },
   texts: { flex: 1, justifyContent: 'space-between', gap: scaleSizeW(8) },

@@ -160,9 +160,10 @@ test('an address that the buyer changes while the seller is in the chat is the o
   await openOrder('soldToShip', 'SendOutPage');
   await type('请输入快递单号', 'SF12345678');
   await tap('联系买家');
-  order('soldToShip').address.detail = '安福路 201 号';
+  Object.assign(order('soldToShip').address, { detail: '安福路 201 号', receiver: 'Christopher Montgomery' });
   await tap('返回');
   await sees(/安福路 201 号/);
+  await sees('Christopher Montgomery');
   expect(screen.getByPlaceholderText('请输入快递单号')).toHaveProp('value', 'SF12345678');
 });
 

@@ -83,7 +83,7 @@ export function Delivery({ order, isSale, loads, onChanged }: DeliveryProps) {
 
   return (
     <OrderCard>
-      <Receiver address={address}>
+      <Receiver address={address} limit={10}>
         {isSale ? (
           <CopyLink text={receiverText(address)} />
         ) : (
