@@ -6,7 +6,7 @@ import type { SampleName } from '@platform/sales/samples';
 import { currentWorld } from '@platform/server';
 import { renderScreen, shownScreen } from '@test/render';
 import { testSending } from '@test/sending';
-import { act, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { sumBy } from 'es-toolkit/math/sumBy';
 import { goPage } from '@/core/navigation/navigation';
 import type { RouteName } from '@/core/navigation/routes';
@@ -228,4 +228,14 @@ test('the first shipment is no repeat of an address change whose answer was lost
   await fill('物流单号', 'SF1');
   await tap('确认发货');
   await waitFor(() => expect(callback).toHaveBeenCalled());
+});
+
+test('an order that can not be read is shipped all the same', async () => {
+  next(api.saleOrderDetail, 'unreachable');
+  await openOrder('SendOrderPage', 'toShip');
+  await screen.findByText('重新加载');
+  await fill('物流单号', 'SF1');
+  await tap('确认发货');
+  await waitFor(() => expect(callback).toHaveBeenCalled());
+  expect(count().myWaybills).toBe(1);
 });

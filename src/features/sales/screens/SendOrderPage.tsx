@@ -138,7 +138,7 @@ export default function SendOrderPage({ route }: ScreenProps<'SendOrderPage'>) {
         </Below>
       </FormScroll>
       <FormBar>
-        <MainButton title="确认发货" disabled={showLoad || !order.hasLoaded} onPress={submit} />
+        <MainButton title="确认发货" disabled={showLoad} onPress={submit} />
       </FormBar>
       <SendTypeModal
         visible={showSendType}
