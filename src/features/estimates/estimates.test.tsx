@@ -145,6 +145,14 @@ test.each([
   expect(screen.queryByText(hidden)).toBeNull();
 });
 
+test("a tap beside the specialist's card closes it", async () => {
+  await renderScreen('PriceEstimateResultView', { orderNum: sample('range').id });
+  await press(/回收专员$/);
+  await screen.findByText('Velquor回收专员');
+  await userEvent.press(screen.getByTestId('mask'));
+  await waitFor(() => expect(screen.queryByText('Velquor回收专员')).toBeNull());
+});
+
 test('the main photo is half of the progress', () => {
   const slots = (taken: number) =>
     [1, 2, 3, 4, 5].map((id) => ({ id, name: '', image: id <= taken ? 'a' : undefined }));

@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { buildSettings } from '@/core/config';
 import { saveFile } from '@/core/media/album';
 import { scaleSizeW } from '@/core/screen';
@@ -32,6 +32,7 @@ export function VxFeedbackModal({ visible, isErp = false, contact, handleCancel 
   return (
     <Window visible={visible} onRequestClose={handleCancel}>
       <View style={styles.dim}>
+        <Pressable testID="mask" focusable={false} style={StyleSheet.absoluteFill} onPress={handleCancel} />
         <View style={styles.card}>
           <View style={styles.avatar}>
             <Icon name="headset" size={64} color={colors.inverse} />
