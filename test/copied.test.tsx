@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act } from '@testing-library/react-native';
 import { captureRef, captureScreen } from 'react-native-view-shot';
 import { type Name, open, type Place, take } from './quick';
 
@@ -17,7 +17,7 @@ const copies: [place: Place, ...taps: Name[]][] = [
   ['AllTeachersView', '分享'],
   ['ShareNote', '分享微信'],
   ['XetAgreementPage', '保存到相册'],
-  ['Pricetificationresult', '保存至手机相册'],
+  ['Pricetificationresult', '保存到相册'],
   ['NewIdentificationFinalResultView', '保存到相册'],
   ['IdenReport', '保存到相册'],
   ['ErpTab', '分享小程序', '同行价', '生成图片', '保存图片'],
@@ -27,7 +27,6 @@ const copies: [place: Place, ...taps: Name[]][] = [
 test.each(copies)('what %s shows can be copied', async (place, ...taps) => {
   const copied = [captureRef, captureScreen].map((copy) => jest.mocked(copy).mockClear());
   await open(place);
-  for (const picture of screen.container.queryAll(({ props }) => props.onLoad)) await fireEvent(picture, 'load');
   for (const tap of taps) {
     await take([tap]);
     await act(() => jest.advanceTimersByTimeAsync(3000));

@@ -1,6 +1,7 @@
 import { next } from '@platform/answer';
 import type { SampleAccount } from '@platform/login';
-import { act } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
+import { Image } from 'react-native';
 import { getPriceDataCount, getUserCertification, mineInfoAction } from '@/core/api';
 import { getStaffList, getWarehouseList } from '@/erp/common/api';
 import { getMyAddressList } from '@/features/address/api';
@@ -79,3 +80,12 @@ for (const [place, late, below, patience, as] of extras) {
     expect(all(below)).not.toEqual([]);
   });
 }
+
+test('a letter whose photo never ends can be saved after a minute', async () => {
+  jest.spyOn(Image, 'prefetch').mockReturnValue(new Promise(() => undefined));
+  await open('Pricetificationresult');
+  const save = () => screen.getByRole('button', { name: /^保存/ });
+  expect(save()).toBeDisabled();
+  await act(() => jest.advanceTimersByTimeAsync(60_000));
+  expect(save()).toBeEnabled();
+});

@@ -1,17 +1,13 @@
-import { type ComponentRef, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { ScreenProps } from '@/core/navigation/routes';
 import { scaleSizeW } from '@/core/screen';
-import { BottomBar } from '@/ui/bottom/BottomBar';
+import { SavedSheet } from '@/features/identifyOrders/shared/SavedSheet';
 import { Icon } from '@/ui/Icon';
-import { RemoteImage } from '@/ui/image/RemoteImage';
-import { MainButton } from '@/ui/MainButton';
+import { ImagePre } from '@/ui/image/ImagePre';
 import { layout } from '@/ui/page/layout';
 import { PageFrame } from '@/ui/page/PageFrame';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
-import { ShotView } from '@/ui/share/ShotView';
-import { saveShot } from '@/ui/share/saveShot';
 import { FactRow } from '@/ui/text/FactRow';
 import { colors, textStyles } from '@/ui/theme';
 import { priceEstimateDetailData } from '../api';
@@ -38,67 +34,50 @@ export default function Pricetificationresult({ route }: ScreenProps<'Pricetific
 function Letter({ order }: { order: PriceEstimateOrder }) {
   const item = order.valuation_merchant ?? {};
   const photos = photosOf(item).slice(0, 3);
-  const letter = useRef<ComponentRef<typeof View>>(null);
-  const [loaded, setLoaded] = useState<number[]>([]);
   const isRefused = Boolean(item.type) && !hasPrice(item);
   return (
-    <>
-      <ScrollView contentContainerStyle={layout.page}>
-        <ShotView ref={letter} style={styles.letter}>
-          <View style={styles.head}>
-            <Icon
-              name={isRefused ? 'circle-exclamation-point' : 'file-badge'}
-              size={88}
-              color={colors.accent}
-              strokeWidth={1.5}
-            />
-            <Text style={textStyles.title}>Velquor 估价告知书</Text>
-            {Boolean(item.type) && <Text style={styles.price}>{isRefused ? '无法估价' : priceText(item)}</Text>}
-          </View>
-          <View style={layout.row}>
-            {photos.map((url, index) => (
-              <RemoteImage
-                key={`${index}-${url}`}
-                url={url}
-                style={styles.photo}
-                onLoadEnd={() => setLoaded((known) => [...known, index])}
-              />
-            ))}
-          </View>
-          <View>
-            {Boolean(item.brand_id) && <FactRow label="品牌" value={item.brand?.name} />}
-            <FactRow label="品类" value={item.category?.name || '箱包'} />
-            <FactRow label="成色" value={spacedGrade(item.degree)} />
-            {Boolean(item.accessories) && <FactRow label="配件" value={item.accessories} />}
-            <FactRow label="订单编号" value={order.order_number} />
-            <FactRow label="下单时间" value={order.created_at?.slice(0, 10)} />
-          </View>
-          {isRefused && (
-            <Text numberOfLines={2} style={textStyles.label}>
-              原因：{item.valuation_reason}
-            </Text>
-          )}
-          {isRefused && Boolean(item.tips) && (
-            <Text numberOfLines={3} style={textStyles.label}>
-              温馨提示：{item.tips}
-            </Text>
-          )}
-          {notes.map((note) => (
-            <Text key={note} numberOfLines={2} style={textStyles.caption}>
-              {note}
-            </Text>
+    <SavedSheet pictures={photos}>
+      <View style={styles.letter}>
+        <View style={styles.head}>
+          <Icon
+            name={isRefused ? 'circle-exclamation-point' : 'file-badge'}
+            size={88}
+            color={colors.accent}
+            strokeWidth={1.5}
+          />
+          <Text style={textStyles.title}>Velquor 估价告知书</Text>
+          {Boolean(item.type) && <Text style={styles.price}>{isRefused ? '无法估价' : priceText(item)}</Text>}
+        </View>
+        <View style={layout.row}>
+          {photos.map((url, index) => (
+            <ImagePre key={`${index}-${url}`} url={url} style={styles.photo} />
           ))}
-        </ShotView>
-      </ScrollView>
-      <BottomBar style={layout.row}>
-        <MainButton
-          title="保存至手机相册"
-          style={layout.fill}
-          disabled={!photos.every((_, index) => loaded.includes(index))}
-          onPress={() => saveShot(letter)}
-        />
-      </BottomBar>
-    </>
+        </View>
+        <View>
+          {Boolean(item.brand_id) && <FactRow label="品牌" value={item.brand?.name} />}
+          <FactRow label="品类" value={item.category?.name || '箱包'} />
+          <FactRow label="成色" value={spacedGrade(item.degree)} />
+          {Boolean(item.accessories) && <FactRow label="配件" value={item.accessories} />}
+          <FactRow label="订单编号" value={order.order_number} />
+          <FactRow label="下单时间" value={order.created_at?.slice(0, 10)} />
+        </View>
+        {isRefused && (
+          <Text numberOfLines={2} style={textStyles.label}>
+            原因：{item.valuation_reason}
+          </Text>
+        )}
+        {isRefused && Boolean(item.tips) && (
+          <Text numberOfLines={3} style={textStyles.label}>
+            温馨提示：{item.tips}
+          </Text>
+        )}
+        {notes.map((note) => (
+          <Text key={note} numberOfLines={2} style={textStyles.caption}>
+            {note}
+          </Text>
+        ))}
+      </View>
+    </SavedSheet>
   );
 }
 
