@@ -34,7 +34,7 @@ export default function CreditSearch() {
     Keyboard.dismiss();
     const account = value.trim();
     if (!account) ToastBox.show('请输入微信号');
-    else if (account === wechat_account) found.reload();
+    else if (account === wechat_account) found.search();
     else setAccount(account);
   };
 
