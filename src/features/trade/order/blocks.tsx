@@ -138,9 +138,7 @@ export const Receiver = ({ address, limit = Number.POSITIVE_INFINITY, children }
     <Icon name="map-pin" size={36} color={colors.accent} />
     <View style={styles.texts}>
       <View style={[styles.group, styles.wraps]}>
-        <Text numberOfLines={1} style={styles.strong}>
-          {msxStr(address.receiver, limit)}
-        </Text>
+        <Text style={styles.strong}>{msxStr(address.receiver, limit)}</Text>
         <Text style={styles.strong}>{address.phone}</Text>
       </View>
       <Text numberOfLines={2} style={textStyles.caption}>

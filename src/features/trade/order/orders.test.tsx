@@ -163,7 +163,7 @@ test('an address that the buyer changes while the seller is in the chat is the o
   Object.assign(order('soldToShip').address, { detail: '安福路 201 号', receiver: 'Christopher Montgomery' });
   await tap('返回');
   await sees(/安福路 201 号/);
-  await sees('Christopher Montgomery');
+  expect(await screen.findByText('Christopher Montgomery')).not.toHaveProp('numberOfLines');
   expect(screen.getByPlaceholderText('请输入快递单号')).toHaveProp('value', 'SF12345678');
 });
 
