@@ -239,3 +239,9 @@ test('an order that can not be read is shipped all the same', async () => {
   await waitFor(() => expect(callback).toHaveBeenCalled());
   expect(count().myWaybills).toBe(1);
 });
+
+test('while the form still waits for its order, nothing can be sent', async () => {
+  next(api.saleOrderDetail, { after: new Promise(() => undefined) });
+  await openOrder('SendOrderPage', 'toShip');
+  expect(await screen.findByRole('button', { name: '确认发货' })).toBeDisabled();
+});

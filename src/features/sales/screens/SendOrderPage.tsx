@@ -12,7 +12,7 @@ import { DetailFrame } from '@/erp/common/order/DetailFrame';
 import { Divider, GoodsBlock, OrderCard, ReceiverBlock, WarehouseNote } from '@/erp/common/order/OrderBlocks';
 import { useLeaveQuestion } from '@/ui/form/useLeaveQuestion';
 import { MainButton } from '@/ui/MainButton';
-import { Below } from '@/ui/page/Below';
+import { useSoonSettled } from '@/ui/page/Below';
 import { Load } from '@/ui/page/Load';
 import { RecordView } from '@/ui/page/RecordView';
 import { useRecord } from '@/ui/page/useRecord';
@@ -32,6 +32,7 @@ export default function SendOrderPage({ route }: ScreenProps<'SendOrderPage'>) {
   const { order_no = '', callback } = route.params ?? {};
   const page = usePage();
   const order = useRecord({ ask: () => saleOrderDetail({ order_no }), of: [order_no] });
+  const isReady = useSoonSettled(order);
   const [way, setWay] = useState({ valueId: 1, name: '顺丰' });
   const [form, setForm] = useSetState({ express_no: '', express_send_phone: '', imgList: [] as string[] });
   const [showSendType, setShowSendType] = useState(false);
@@ -91,7 +92,7 @@ export default function SendOrderPage({ route }: ScreenProps<'SendOrderPage'>) {
             )}
           </RecordView>
         </OrderCard>
-        <Below parts={[order]}>
+        {isReady && (
           <RowCard>
             <InputView
               required
@@ -135,10 +136,10 @@ export default function SendOrderPage({ route }: ScreenProps<'SendOrderPage'>) {
               onUploading={setShowLoad}
             />
           </RowCard>
-        </Below>
+        )}
       </FormScroll>
       <FormBar>
-        <MainButton title="确认发货" disabled={showLoad} onPress={submit} />
+        <MainButton title="确认发货" disabled={showLoad || !isReady} onPress={submit} />
       </FormBar>
       <SendTypeModal
         visible={showSendType}
