@@ -138,7 +138,7 @@ export const Receiver = ({ address, limit = Number.POSITIVE_INFINITY, children }
     <Icon name="map-pin" size={36} color={colors.accent} />
     <View style={styles.texts}>
       <View style={[styles.group, styles.wraps]}>
-        <Text style={styles.strong}>{msxStr(address.receiver, limit)}</Text>
+        <Text style={[styles.strong, styles.breaks]}>{msxStr(address.receiver, limit)}</Text>
         <Text style={styles.strong}>{address.phone}</Text>
       </View>
       <Text numberOfLines={2} style={textStyles.caption}>
@@ -165,6 +165,8 @@ const styles = StyleSheet.create({
   shrinks: { flexShrink: 1 },
   // A long name has the line to itself.
   wraps: { flexWrap: 'wrap' },
+  // In a browser a word without blanks would leave the card.
+  breaks: { maxWidth: '100%' },
   goods: { flexDirection: 'row', gap: scaleSizeW(20) },
   picture: { width: scaleSizeW(176), height: scaleSizeW(176), borderRadius: scaleSizeW(12) },
   texts: { flex: 1, justifyContent: 'space-between', gap: scaleSizeW(8) },
